@@ -1,0 +1,30 @@
+#include "app/developer_switches.h"
+#include "app/phone_window.h"
+#include "engine/phone/desktop_phone.h"
+#include "engine/scene/world.h"
+#include "engine/support/build.h"
+#include "engine/support/config.h"
+#include "engine/support/process.h"
+
+#include <QGuiApplication>
+
+int main(int argc, char **argv)
+{
+    prepareProcess();
+    const QGuiApplication app(argc, argv);
+    if (!Config::reload())
+        return EXIT_FAILURE;
+
+    SystemClock clock;
+    DesktopPhone phone;
+    PhoneWindow window;
+    World world(window, clock, phone);
+    world.loadScene("1000_bootup");
+    if (isDeveloperBuild)
+        applyDeveloperSwitches(window);
+
+    window.play(world);
+    if (qEnvironmentVariableIsSet("MIVO_QUIT_AT_FIRST_FRAME")) // For the benchmark of the start.
+        QObject::connect(&window, &QQuickWindow::frameSwapped, [] { std::_Exit(EXIT_SUCCESS); });
+    return app.exec();
+}

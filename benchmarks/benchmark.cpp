@@ -1,0 +1,85 @@
+#include "benchmarks/benchmark.h"
+
+#include "engine/support/config.h"
+#include "engine/support/process.h"
+
+#include <QGuiApplication>
+
+namespace {
+
+std::map<QString, Bench::Function> &benchmarks()
+{
+    static std::map<QString, Bench::Function> all;
+    return all;
+}
+
+// What the start of the app is compared with.
+int showEmptyWindow()
+{
+    QQuickWindow window;
+    window.resize(405, 720);
+    QObject::connect(&window, &QQuickWindow::frameSwapped, [] { std::_Exit(EXIT_SUCCESS); });
+    window.show();
+    return QGuiApplication::exec();
+}
+
+} // namespace
+
+Bench::Bench()
+{
+    Config::reload();
+    window.resize(405, 720);
+    m_world = std::make_unique<World>(window, clock, phone);
+}
+
+double Bench::time(const std::function<void()> &work, int rounds)
+{
+    std::vector<double> times;
+    for (QElapsedTimer timer; std::ssize(times) < rounds;) {
+        timer.start();
+        work();
+        times.push_back(double(timer.nsecsElapsed()) / 1e6);
+    }
+    std::sort(times.begin(), times.end());
+    return times[times.size() / 2];
+}
+
+void Bench::report(const QString &what, double figure, double limit, const QString &unit)
+{
+    const bool met = figure <= limit;
+    m_missed += !met;
+    std::printf("%-6s %-64s %9.3f %s (at most %g)\n", met ? "ok" : "MISSED", qUtf8Printable(what), figure,
+                qUtf8Printable(unit), limit);
+    std::fflush(stdout);
+}
+
+void Bench::step()
+{
+    m_world->step(1.0 / 60);
+}
+
+bool Bench::add(const char *name, Function function)
+{
+    return benchmarks().emplace(name, function).second;
+}
+
+int Bench::runAll(const QString &filter)
+{
+    int missed = 0;
+    for (const auto &[name, function] : benchmarks()) {
+        if (!name.contains(filter, Qt::CaseInsensitive))
+            continue;
+        Bench bench;
+        function(bench);
+        missed += bench.m_missed;
+    }
+    return missed == 0 ? EXIT_SUCCESS : EXIT_FAILURE;
+}
+
+int main(int argc, char **argv)
+{
+    prepareProcess();
+    const QGuiApplication app(argc, argv);
+    const QString argument = app.arguments().value(1);
+    return argument == "--empty-window" ? showEmptyWindow() : Bench::runAll(argument);
+}

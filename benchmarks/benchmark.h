@@ -1,0 +1,38 @@
+#pragma once
+
+#include "engine/scene/world.h"
+#include "engine/testing/fake_phone.h"
+
+#include <QQuickWindow>
+
+// Each benchmark measures in a fresh world and holds its figures against their goals:
+//
+//     BENCHMARK(tasks) { bench.report("1,000 tasks, a frame", bench.time([&] { bench.step(); }), 0.5, "ms"); }
+class Bench {
+public:
+    Bench();
+
+    // The median of the rounds, in milliseconds.
+    static double time(const std::function<void()> &work, int rounds = 51);
+    // A figure above its limit fails the run.
+    void report(const QString &what, double figure, double limit, const QString &unit);
+    // One sixtieth of a second.
+    void step();
+
+    using Function = void (*)(Bench &);
+    static bool add(const char *name, Function function);
+    static int runAll(const QString &filter);
+
+    FakePhone phone;
+    ManualClock clock;
+    QQuickWindow window;
+
+private:
+    std::unique_ptr<World> m_world;
+    int m_missed = 0;
+};
+
+#define BENCHMARK(name)                                                                                                \
+    static void name##Benchmark(Bench &);                                                                              \
+    [[maybe_unused]] static const bool name##Added = Bench::add(#name, name##Benchmark);                               \
+    static void name##Benchmark(Bench &bench)

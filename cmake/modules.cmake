@@ -1,0 +1,152 @@
+# Folders become targets by the names of their files, so adding a file needs no change here:
+#   *_test.cpp    one test program for each folder       testing/*     linked into every test, never into the app
+#   *.cpp, *.h    the library of the top folder          *.qml         its QML module, Mivo.<Folder>
+#   anything else is data, packed into mivo.rcc and found by name through Resources
+
+function(mivo_glob result)
+    file(GLOB_RECURSE files RELATIVE ${CMAKE_SOURCE_DIR} CONFIGURE_DEPENDS ${ARGN})
+    set(${result} ${files} PARENT_SCOPE)
+endfunction()
+
+function(mivo_capitalise result word)
+    string(SUBSTRING ${word} 0 1 head)
+    string(SUBSTRING ${word} 1 -1 tail)
+    string(TOUPPER ${head} head)
+    set(${result} ${head}${tail} PARENT_SCOPE)
+endfunction()
+
+# A top folder: its library, its QML module and its data. Further arguments are the libraries it links.
+function(mivo_module folder)
+    mivo_glob(files ${folder}/*)
+    set(product ${files})
+    list(FILTER product EXCLUDE REGEX "_test\\.cpp$|/testing/|\\.md$")
+    set(code ${product})
+    set(qml ${product})
+    list(FILTER code INCLUDE REGEX "\\.(cpp|h)$")
+    list(FILTER qml INCLUDE REGEX "\\.qml$")
+    if(NOT code AND NOT qml)
+        return()
+    endif()
+
+    foreach(file ${qml})
+        file(RELATIVE_PATH alias ${CMAKE_SOURCE_DIR}/${folder} ${CMAKE_SOURCE_DIR}/${file})
+        file(STRINGS ${file} singleton REGEX "^pragma Singleton")
+        set_source_files_properties(${file} PROPERTIES QT_RESOURCE_ALIAS ${alias})
+        if(singleton)
+            set_source_files_properties(${file} PROPERTIES QT_QML_SINGLETON_TYPE TRUE)
+        endif()
+    endforeach()
+
+    # qmllint knows C++ base classes and property types only from the modules that this one depends on.
+    get_property(earlier GLOBAL PROPERTY MIVO_MODULES)
+    get_property(earlier_uris GLOBAL PROPERTY MIVO_URIS)
+    mivo_capitalise(name ${folder})
+    qt_add_library(${folder} SHARED)
+    qt_add_qml_module(${folder} URI Mivo.${name} VERSION 1.0 RESOURCE_PREFIX /
+        NO_PLUGIN NO_CACHEGEN NO_LINT SOURCES ${code} QML_FILES ${qml} DEPENDENCIES QtQuick QtQuick3D ${earlier_uris})
+    target_link_libraries(${folder} PUBLIC Qt6::Quick ${ARGN} PRIVATE ${earlier})
+    set_target_properties(${folder} PROPERTIES DEFINE_SYMBOL "")
+
+    # The generated type registration includes headers by their bare names.
+    set(folders ${code})
+    list(TRANSFORM folders REPLACE "(.*)/[^/]*" "${CMAKE_SOURCE_DIR}/\\1")
+    list(REMOVE_DUPLICATES folders)
+    set_source_files_properties(${CMAKE_BINARY_DIR}/${folder}_qmltyperegistrations.cpp
+        PROPERTIES INCLUDE_DIRECTORIES "${folders}")
+
+    target_precompile_headers(${folder} REUSE_FROM precompiled)
+    list(FILTER product EXCLUDE REGEX "\\.(cpp|h|qml|tsv|awk)$")
+    set_property(GLOBAL APPEND PROPERTY MIVO_MODULES ${folder})
+    set_property(GLOBAL APPEND PROPERTY MIVO_URIS Mivo.${name})
+    set_property(GLOBAL APPEND PROPERTY MIVO_FILES ${files})
+    set_property(GLOBAL APPEND PROPERTY MIVO_DATA ${product})
+endfunction()
+
+# A target that only holds a precompiled header, so that nothing else has to be built before its users.
+function(mivo_precompile target header)
+    file(CONFIGURE OUTPUT ${MIVO_GENERATED}/${target}.cpp CONTENT "")
+    add_library(${target} OBJECT ${MIVO_GENERATED}/${target}.cpp)
+    set_target_properties(${target} PROPERTIES AUTOMOC OFF)
+    target_link_libraries(${target} PRIVATE Qt6::Quick)
+    target_precompile_headers(${target} PRIVATE ${header})
+endfunction()
+mivo_precompile(precompiled cmake/precompiled.h)
+
+# Data is mapped into memory at run time and never passes through the compiler.
+# A file keeps its place beside its module's QML files, so these can name it by a relative address.
+function(mivo_pack_data shared_folder)
+    get_property(data GLOBAL PROPERTY MIVO_DATA)
+    mivo_glob(shared ${shared_folder}/*)
+    list(APPEND data ${shared})
+    set(entries "<file alias=\"config.json\">${CMAKE_SOURCE_DIR}/config.json</file>\n")
+    foreach(file ${data})
+        mivo_capitalise(alias ${file})
+        string(APPEND entries "<file alias=\"${alias}\">${CMAKE_SOURCE_DIR}/${file}</file>\n")
+    endforeach()
+    file(CONFIGURE OUTPUT ${MIVO_GENERATED}/data.qrc
+        CONTENT "<RCC><qresource prefix=\"/Mivo\">\n${entries}</qresource></RCC>\n")
+    set(pack ${CMAKE_RUNTIME_OUTPUT_DIRECTORY}/mivo.rcc)
+    add_custom_command(OUTPUT ${pack}
+        COMMAND Qt6::rcc --binary --no-compress ${MIVO_GENERATED}/data.qrc -o ${pack}
+        DEPENDS ${MIVO_GENERATED}/data.qrc config.json ${data})
+    add_custom_target(data DEPENDS ${pack})
+endfunction()
+
+function(mivo_link_app target)
+    get_property(modules GLOBAL PROPERTY MIVO_MODULES)
+    target_link_libraries(${target} PRIVATE ${modules})
+    add_dependencies(${target} data)
+endfunction()
+
+# A program made of one folder's files, with the whole app linked in.
+function(mivo_program target folder)
+    mivo_glob(code ${folder}/*.cpp ${folder}/*.h)
+    add_executable(${target} ${code})
+    target_precompile_headers(${target} REUSE_FROM precompiled)
+    mivo_link_app(${target})
+endfunction()
+
+function(mivo_add_benchmarks)
+    mivo_program(benchmarks benchmarks)
+    set_target_properties(benchmarks PROPERTIES EXCLUDE_FROM_ALL $<NOT:$<BOOL:${MIVO_TESTS}>>)
+    add_dependencies(benchmarks mivo)
+endfunction()
+
+function(mivo_add_tests)
+    find_package(GTest REQUIRED)
+    get_property(files GLOBAL PROPERTY MIVO_FILES)
+    mivo_precompile(precompiled_for_tests cmake/precompiled_for_tests.h)
+    target_link_libraries(precompiled_for_tests PRIVATE GTest::gtest)
+
+    set(support ${files})
+    list(FILTER support INCLUDE REGEX "/testing/.*\\.(cpp|h)$")
+    add_library(testing OBJECT ${support})
+    get_property(modules GLOBAL PROPERTY MIVO_MODULES)
+    target_link_libraries(testing PUBLIC Qt6::Test GTest::gtest ${modules})
+    target_precompile_headers(testing REUSE_FROM precompiled_for_tests)
+
+    set(tests ${files})
+    list(FILTER tests INCLUDE REGEX "_test\\.cpp$")
+    list(FILTER tests EXCLUDE REGEX "/testing/")
+    foreach(file ${tests})
+        get_filename_component(folder ${file} DIRECTORY)
+        string(REPLACE / _ target ${folder}_test)
+        if(NOT TARGET ${target})
+            add_executable(${target})
+            target_link_libraries(${target} PRIVATE testing)
+            target_precompile_headers(${target} REUSE_FROM precompiled_for_tests)
+            mivo_link_app(${target})
+            add_test(NAME ${folder} COMMAND ${target} --gtest_brief=1)
+            set_tests_properties(${folder} PROPERTIES TIMEOUT 600)
+        endif()
+        target_sources(${target} PRIVATE ${file})
+    endforeach()
+
+    find_program(QMLLINT qmllint HINTS ${QT6_INSTALL_PREFIX}/${QT6_INSTALL_BINS} NO_DEFAULT_PATH REQUIRED)
+    foreach(module ${modules})
+        add_test(NAME qmllint/${module}
+            COMMAND ${CMAKE_SOURCE_DIR}/tools/lint-qml ${QMLLINT} ${QT_QML_OUTPUT_DIRECTORY} ${module})
+    endforeach()
+    add_test(NAME app COMMAND ${CMAKE_SOURCE_DIR}/tools/walk-app $<TARGET_FILE:mivo> ${CMAKE_BINARY_DIR}/screenshots)
+    set_tests_properties(app PROPERTIES TIMEOUT 180 RUN_SERIAL TRUE)
+endfunction()

@@ -1,0 +1,32 @@
+# Compiler settings. They are the same for every target, so that all share one precompiled header.
+
+set(CMAKE_CXX_STANDARD 20)
+set(CMAKE_CXX_STANDARD_REQUIRED ON)
+set(CMAKE_CXX_EXTENSIONS OFF)
+set(CMAKE_AUTOMOC ON)
+set(CMAKE_AUTOGEN_ORIGIN_DEPENDS OFF)
+set(CMAKE_EXPORT_COMPILE_COMMANDS ON)
+set(CMAKE_RUNTIME_OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR}/bin)
+set(CMAKE_LIBRARY_OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR}/bin)
+set(QT_QML_OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR}/qml)
+set(MIVO_GENERATED ${CMAKE_BINARY_DIR}/generated)
+
+find_program(CCACHE ccache)
+if(CCACHE)
+    set(CMAKE_CXX_COMPILER_LAUNCHER ${CCACHE})
+    add_compile_options("SHELL:-Xclang -fno-pch-timestamp")
+endif()
+
+include_directories(${CMAKE_SOURCE_DIR} ${MIVO_GENERATED})
+add_compile_definitions(MIVO_DEVELOPER=$<BOOL:${MIVO_DEVELOPER}>)
+add_compile_options(-fPIC -Wall -Wextra -Wno-missing-field-initializers -Werror)
+
+# The subsystems call each other both ways, so their libraries only meet in a program, which must load them all.
+add_link_options(-fuse-ld=lld LINKER:--no-as-needed)
+
+if(MIVO_TESTS)
+    # Clang 14 miscompiles coroutines under the function check.
+    set(sanitizers -fsanitize=address,undefined -fno-sanitize=function -fno-sanitize-recover=undefined)
+    add_compile_options(${sanitizers} -gline-tables-only -fno-omit-frame-pointer)
+    add_link_options(${sanitizers})
+endif()

@@ -1,0 +1,16 @@
+# The table of texts becomes eStringID and its rows. The header is touched only when the ids change,
+# so that correcting a text compiles one file.
+
+set(texts ${MIVO_GENERATED}/ui/texts)
+set(generator ${CMAKE_SOURCE_DIR}/ui/texts/make_texts.awk)
+set(table ${CMAKE_SOURCE_DIR}/ui/texts/texts.tsv)
+file(MAKE_DIRECTORY ${texts})
+
+add_custom_command(OUTPUT ${texts}/text_rows.cpp BYPRODUCTS ${texts}/string_id.h
+    COMMAND awk -v header=${texts}/string_id.new -v source=${texts}/text_rows.cpp -f ${generator} ${table}
+    COMMAND ${CMAKE_COMMAND} -E copy_if_different ${texts}/string_id.new ${texts}/string_id.h
+    DEPENDS ${generator} ${table})
+add_custom_target(texts DEPENDS ${texts}/text_rows.cpp)
+set_source_files_properties(${texts}/text_rows.cpp PROPERTIES SKIP_AUTOGEN ON)
+target_sources(ui PRIVATE ${texts}/text_rows.cpp)
+add_dependencies(precompiled texts)

@@ -1,0 +1,7 @@
+import QtQuick
+import Mivo.Core
+import Mivo.Ui
+
+AppScene {
+    BootArt {}
+}

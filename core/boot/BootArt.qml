@@ -1,0 +1,28 @@
+import QtQuick
+import Mivo.Engine
+import Mivo.Ui
+
+// The picture that greets the owner. Both start-up screens show it, so that one passes into the other unseen.
+Rectangle {
+    anchors.fill: parent
+    gradient: Gradient {
+        GradientStop { position: 0.25; color: Theme.background }
+        GradientStop { position: 1; color: Theme.backgroundDeep }
+    }
+
+    Column {
+        anchors.centerIn: parent
+        anchors.verticalCenterOffset: -80
+        spacing: Theme.gap
+
+        Picture { name: "mivo_face"; width: 460; height: 460 }
+        Picture {
+            anchors.horizontalCenter: parent.horizontalCenter
+            name: "mivo_wordmark"
+            width: 320
+            height: 110
+            Accessible.role: Accessible.Graphic
+            Accessible.name: "Mivo"
+        }
+    }
+}

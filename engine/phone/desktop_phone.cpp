@@ -1,0 +1,129 @@
+#include "engine/phone/desktop_phone.h"
+
+#include "engine/support/config.h"
+
+#include <QClipboard>
+#include <QDBusConnection>
+#include <QDBusPendingCallWatcher>
+#include <QDesktopServices>
+#include <QDir>
+#include <QGuiApplication>
+#include <QNetworkInformation>
+#include <QStandardPaths>
+#include <QStorageInfo>
+
+namespace {
+
+QString existingFolder(QStandardPaths::StandardLocation location)
+{
+    const QString folder = QStandardPaths::writableLocation(location);
+    QDir().mkpath(folder);
+    return folder;
+}
+
+QDBusPendingCall callScreenSaver(const QString &method, const QVariantList &arguments)
+{
+    const QString service = "org.freedesktop.ScreenSaver";
+    auto call = QDBusMessage::createMethodCall(service, "/org/freedesktop/ScreenSaver", service, method);
+    call.setArguments(arguments);
+    return QDBusConnection::sessionBus().asyncCall(call);
+}
+
+} // namespace
+
+QString DesktopPhone::operatingSystem() const
+{
+    return Config::text("device.operatingSystem");
+}
+
+QString DesktopPhone::deviceModel() const
+{
+    return Config::text("device.model");
+}
+
+QString DesktopPhone::appVersion() const
+{
+    return Config::text("device.appVersion");
+}
+
+int DesktopPhone::appVersionCode() const
+{
+    return Config::value("device.appVersionCode").toInt();
+}
+
+Phone::Network DesktopPhone::network() const
+{
+    // The stand-in cloud lives in this process, so there is always a way to it.
+    if (Config::flag("standIn.enabled") || !QNetworkInformation::loadDefaultBackend())
+        return Network::Wifi;
+    const QNetworkInformation &state = *QNetworkInformation::instance();
+    if (state.reachability() == QNetworkInformation::Reachability::Disconnected)
+        return Network::None;
+    return state.transportMedium() == QNetworkInformation::TransportMedium::Cellular ? Network::Cellular
+                                                                                     : Network::Wifi;
+}
+
+QString DesktopPhone::dataFolder() const
+{
+    return existingFolder(QStandardPaths::AppDataLocation);
+}
+
+QString DesktopPhone::cacheFolder() const
+{
+    return existingFolder(QStandardPaths::CacheLocation);
+}
+
+QString DesktopPhone::picturesFolder() const
+{
+    return QStandardPaths::writableLocation(QStandardPaths::PicturesLocation);
+}
+
+qint64 DesktopPhone::freeBytes() const
+{
+    return QStorageInfo(dataFolder()).bytesAvailable();
+}
+
+QString DesktopPhone::clipboardText() const
+{
+    return QGuiApplication::clipboard()->text();
+}
+
+void DesktopPhone::setClipboardText(const QString &text)
+{
+    QGuiApplication::clipboard()->setText(text);
+}
+
+void DesktopPhone::openInBrowser(const QUrl &address)
+{
+    QDesktopServices::openUrl(address);
+}
+
+// A desktop has no share chooser: the text is ready to paste, and the files' folder opens to drag them from.
+void DesktopPhone::share(const QString &text, const QStringList &files)
+{
+    if (!text.isEmpty())
+        setClipboardText(text);
+    if (!files.isEmpty())
+        QDesktopServices::openUrl(QUrl::fromLocalFile(QFileInfo(files.first()).absolutePath()));
+}
+
+void DesktopPhone::setKeepAwake(bool on)
+{
+    if (on == m_screenSaverInhibition.has_value())
+        return;
+    if (on) {
+        m_screenSaverInhibition = callScreenSaver("Inhibit", {qApp->applicationName(), "Watching the robot"});
+        return;
+    }
+    auto *watcher = new QDBusPendingCallWatcher(*std::exchange(m_screenSaverInhibition, std::nullopt), qApp);
+    QObject::connect(watcher, &QDBusPendingCallWatcher::finished, watcher, [watcher] {
+        if (const QDBusPendingReply<uint> cookie = *watcher; cookie.isValid())
+            callScreenSaver("UnInhibit", {cookie.value()});
+        watcher->deleteLater();
+    });
+}
+
+void DesktopPhone::quit()
+{
+    QMetaObject::invokeMethod(qApp, &QCoreApplication::quit, Qt::QueuedConnection);
+}

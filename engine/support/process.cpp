@@ -1,0 +1,18 @@
+#include "engine/support/process.h"
+
+#include <QCoreApplication>
+
+#include <unistd.h>
+
+void prepareProcess()
+{
+    // The threaded render loop would bring an animation driver of its own, beside the world's.
+    qputenv("QSG_RENDER_LOOP", "basic");
+    // The ffmpeg back end can't seek in live streams and crashes without a sound device.
+    qputenv("QT_MEDIA_BACKEND", "gstreamer");
+    // The web engine refuses to start as root with its sandbox on.
+    if (geteuid() == 0)
+        qputenv("QTWEBENGINE_DISABLE_SANDBOX", "1");
+    QCoreApplication::setAttribute(Qt::AA_ShareOpenGLContexts);
+    QCoreApplication::setApplicationName("Mivo");
+}

@@ -1,0 +1,52 @@
+#include "engine/support/config.h"
+#include "engine/support/process.h"
+
+#include <QGuiApplication>
+#include <QTemporaryDir>
+
+#include <gtest/gtest.h>
+#include <sanitizer/lsan_interface.h>
+
+// Leaks count when our code made them: these libraries keep memory to the end.
+extern "C" const char *__lsan_default_suppressions()
+{
+    return "leak:libfontconfig\nleak:libdbus\nleak:libglib\nleak:libgobject\nleak:libgst\nleak:libQt6WebEngine\n";
+}
+
+extern "C" const char *__lsan_default_options()
+{
+    return "print_suppressions=0";
+}
+
+// The graphics driver is unloaded before the leak check, which then can't tell its memory from ours.
+extern "C" int __lsan_is_turned_off()
+{
+    return std::getenv("MIVO_SHOTS") != nullptr;
+}
+
+extern "C" const char *__ubsan_default_options()
+{
+    return "print_stacktrace=1";
+}
+
+int main(int argc, char **argv)
+{
+    // Nothing of the developer's own desktop is read or written, and every machine is in the same place.
+    const QTemporaryDir home;
+    for (const char *variable : {"HOME", "XDG_RUNTIME_DIR", "XDG_DATA_HOME", "XDG_CONFIG_HOME"})
+        qputenv(variable, home.path().toLocal8Bit());
+    qputenv("XDG_CACHE_HOME", QFileInfo(argv[0]).absolutePath().toLocal8Bit() + "/../cache");
+    qputenv("DBUS_SESSION_BUS_ADDRESS", "disabled:");
+    qputenv("TZ", "UTC");
+    qputenv("LC_ALL", "C.UTF-8");
+    qunsetenv("MIVO_CONFIG");
+    qputenv("QT_QPA_PLATFORM", qEnvironmentVariableIsSet("MIVO_SHOTS") ? "xcb" : "offscreen");
+    if (!qEnvironmentVariableIsSet("MIVO_SHOTS"))
+        qputenv("QT_QUICK_BACKEND", "software");
+
+    testing::InitGoogleTest(&argc, argv);
+    prepareProcess();
+    const QGuiApplication app(argc, argv);
+    Config::reload();
+    return RUN_ALL_TESTS();
+}

@@ -1,0 +1,47 @@
+# What ./run and ./test share. Sourced from the top folder.
+
+say() { printf '\033[1m%s\033[0m\n' "$*" >&2; }
+fail() { say "$*"; exit 1; }
+
+# Looks at the packages again only when their list or the machine's has changed.
+install_packages() {
+    local stamp=build/packages.ok
+    [[ $stamp -nt tools/packages.txt && $stamp -nt /var/lib/dpkg/status ]] && return
+    command -v dpkg-query >/dev/null || fail "This needs Debian 12. Elsewhere, install what tools/packages.txt lists."
+
+    local package missing=() sudo=()
+    for package in $(sed 's/#.*//' tools/packages.txt); do
+        [[ $(dpkg-query -W -f '${db:Status-Status}' "$package" 2>/dev/null) == installed ]] || missing+=("$package")
+    done
+    if ((${#missing[@]})); then
+        say "Installing ${missing[*]}"
+        ((EUID == 0)) || sudo=(sudo)
+        "${sudo[@]}" apt-get update -qq &&
+            "${sudo[@]}" env DEBIAN_FRONTEND=noninteractive \
+                apt-get install -y -qq --no-install-recommends "${missing[@]}" ||
+            fail "These packages could not be installed: ${missing[*]}"
+    fi
+    mkdir -p build
+    touch $stamp
+}
+
+# build release|developer|test TARGET...
+build() {
+    local kind=$1 options
+    shift
+    case $kind in
+        release) options=(-DCMAKE_BUILD_TYPE=Release) ;;
+        developer) options=(-DCMAKE_BUILD_TYPE=Release -DMIVO_DEVELOPER=ON) ;;
+        test) options=(-DMIVO_DEVELOPER=ON -DMIVO_TESTS=ON) ;;
+    esac
+    install_packages
+    if [[ ! -f build/$kind/build.ninja ]]; then
+        say "Preparing the $kind build"
+        cmake -G Ninja -S . -B "build/$kind" --log-level=WARNING "${options[@]}" || fail "The build could not be prepared."
+    fi
+    say "Building"
+    # Off a terminal ninja prints a line for each step, which buries the compiler's messages.
+    local quiet=()
+    [[ -t 1 ]] || quiet=(--quiet)
+    ninja -C "build/$kind" "${quiet[@]}" "$@" || fail "The build failed."
+}
