@@ -70,7 +70,7 @@ function(mivo_precompile target header)
     target_link_libraries(${target} PRIVATE Qt6::Quick)
     target_precompile_headers(${target} PRIVATE ${header})
 endfunction()
-mivo_precompile(precompiled cmake/precompiled.h)
+mivo_precompile(precompiled <cmake/precompiled.h>)
 
 # Data is mapped into memory at run time and never passes through the compiler.
 # A file keeps its place beside its module's QML files, so these can name it by a relative address.
@@ -115,7 +115,7 @@ endfunction()
 function(mivo_add_tests)
     find_package(GTest REQUIRED)
     get_property(files GLOBAL PROPERTY MIVO_FILES)
-    mivo_precompile(precompiled_for_tests cmake/precompiled_for_tests.h)
+    mivo_precompile(precompiled_for_tests <cmake/precompiled_for_tests.h>)
     target_link_libraries(precompiled_for_tests PRIVATE GTest::gtest)
 
     set(support ${files})
