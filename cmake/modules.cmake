@@ -55,7 +55,7 @@ function(mivo_module folder)
         PROPERTIES INCLUDE_DIRECTORIES "${folders}")
 
     target_precompile_headers(${folder} REUSE_FROM precompiled)
-    list(FILTER product EXCLUDE REGEX "\\.(cpp|h|qml|tsv|awk)$")
+    list(FILTER product EXCLUDE REGEX "\\.(cpp|h|qml|tsv|awk|md)$")
     set_property(GLOBAL APPEND PROPERTY MIVO_MODULES ${folder})
     set_property(GLOBAL APPEND PROPERTY MIVO_URIS Mivo.${name})
     set_property(GLOBAL APPEND PROPERTY MIVO_FILES ${files})

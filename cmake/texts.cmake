@@ -14,3 +14,6 @@ add_custom_target(texts DEPENDS ${texts}/text_rows.cpp)
 set_source_files_properties(${texts}/text_rows.cpp PROPERTIES SKIP_AUTOGEN ON)
 target_sources(ui PRIVATE ${texts}/text_rows.cpp)
 add_dependencies(precompiled texts)
+
+# For the generator's test. Not a -D switch: the compiler cache makes the paths in those relative.
+file(CONFIGURE OUTPUT ${texts}/text_generator.h CONTENT "#define TEXT_GENERATOR \"${generator}\"\n")

@@ -11,6 +11,12 @@ function literal(text) {
     return "u\"" text "\""
 }
 
+# The compiler would take it for an escape of its own.
+function hasStrayBackslash(text) {
+    gsub(/\\[\\n]/, "", text)
+    return text ~ /\\/
+}
+
 BEGIN { FS = "\t" }
 FNR == 1 { next }
 {
@@ -18,6 +24,8 @@ FNR == 1 { next }
     if (NF != 4) fail("a row has four columns: id, name, English, Japanese")
     if ($1 != id "") fail("expected id " id ", found " $1)
     if ($2 in ids) fail($2 " is already the name of id " ids[$2])
+    if (/\r/) fail("a row ends with LF alone and holds no CR")
+    if (hasStrayBackslash($0)) fail("a backslash is followed by n or by another backslash")
     ids[$2] = id
     names[id] = $2
     english[id] = $3
