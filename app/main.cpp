@@ -1,5 +1,6 @@
 #include "app/developer_switches.h"
 #include "app/phone_window.h"
+#include "cloud/cloud_thread.h"
 #include "engine/phone/desktop_phone.h"
 #include "engine/scene/world.h"
 #include "engine/support/build.h"
@@ -17,6 +18,9 @@ int main(int argc, char **argv)
 
     SystemClock clock;
     DesktopPhone phone;
+    std::optional<standin::CloudThread> cloud;
+    if (Config::flag("standIn.enabled"))
+        cloud.emplace(phone.dataFolder() + "/stand_in_cloud.json");
     PhoneWindow window;
     World world(window, clock, phone);
     world.loadScene("1000_bootup");

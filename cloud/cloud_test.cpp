@@ -1,0 +1,154 @@
+#include "cloud/cloud_thread.h"
+#include "cloud/testing/cloud_client.h"
+#include "engine/support/config.h"
+
+#include <QNetworkDatagram>
+#include <QtEndian>
+
+using namespace standin;
+
+namespace {
+
+class StandIn : public CloudClientTest {
+public:
+    Reply exchange(const QString &grant, const QJsonValue &token, const QJsonValue &ssid = "")
+    {
+        headers["Authorization"] = "Basic " + Config::text("credentials.accountsClient").toUtf8().toBase64();
+        return send("POST QUOR_ACCOUNTS_YUX_SERVER/federated_token",
+                    Object{{"token", token}, {"issuer", "yux-auth"}, {"grant_type", grant}, {"ssid", ssid}});
+    }
+
+    const QString settings = "GET QUOR_SERVER/users/owner-1/settings";
+};
+
+TEST_F(StandIn, SignsUpThroughItsPageAndAnActivation)
+{
+    headers.remove("Authorization");
+    const Reply session = send("POST QUOR_AUTH_YUX_SERVER/signup_session",
+                               Object{{"sp", "app"}, {"idp", "pluv"}, {"redirectUri", "about:blank"}});
+    const QString page = send("GET " + session["uri"].toString().remove(cloud.origin())).body;
+    const QString token = page.section("about:blank?signin_token=", 1).section('"', 0, 0);
+
+    EXPECT_EQ(exchange("signin_token", token, "another session")["error"], "AUTH_INVALID_TOKEN");
+    const Reply inactive = exchange("signin_token", token, session["ssid"]);
+    EXPECT_EQ(inactive["error"], "ACCOUNT_NEED_ACTIVATION");
+    const Reply account = send("POST QUOR_ACCOUNTS_YUX_SERVER/activation", inactive["errorData"].toObject());
+
+    headers["Authorization"] = "Bearer " + account["credentials/id_token"].toString();
+    EXPECT_EQ(send(settings)["setting/name"], "Hana");
+    cloud.tokens().expire(Tokens::Id);
+    EXPECT_EQ(send(settings).status, 401);
+    const Reply renewed = exchange("refresh_token", account["credentials/refresh_token"]);
+    headers["Authorization"] = "Bearer " + renewed["id_token"].toString();
+    EXPECT_EQ(send(settings).status, 200);
+}
+
+TEST_F(StandIn, InTheAppKeepsItsTokensAndWhatItLearntFromRunToRun)
+{
+    const QTemporaryDir folder;
+    Config::set("standIn.port", 0);
+    {
+        const CloudThread firstRun(folder.filePath("cloud.json"));
+        EXPECT_EQ(send(settings).status, 404);
+        EXPECT_EQ(send("PUT QUOR_SERVER/users/owner-1/settings", Object{{"name", "Ren"}}).status, 200);
+    }
+    const CloudThread secondRun(folder.filePath("cloud.json"));
+    EXPECT_EQ(send(settings)["setting/name"], "Ren");
+}
+
+TEST_F(StandIn, NamesWhatIsWrongWithARequest)
+{
+    const struct {
+        QString call;
+        QByteArray body;
+        int status;
+        QString complaint;
+    } cases[] = {
+        {"POST QUOR_SERVER/robots/mivo-1/brain", "", 405, "the method is not GET"},
+        {"GET QUOR_SERVER/v2/robots/mivo-1/brain", "", 404, "no such path"},
+        {"GET QUOR_SERVER/users/owner-1/robots?status=true", "", 400, "\"status\" that is not True|False"},
+        {"PUT QUOR_SERVER/users/owner-1/settings", R"({"Name":"x"})", 400, "\"Name\", which is unknown"},
+        {"GET QUOR_APP_VERSION_SERVER/applications/version", "", 400, "\"Authorization\" must not be sent"},
+        {"POST QUOR_AUTH_SERVER/devices/mivo-1/message", R"({"attr":"{}","msg":"/zr/brain/map/start"})", 400,
+         "lacks \"timeout\""},
+        {"POST QUOR_FRIEND_SERVER",
+         R"j({"query":"query Robot($cdid: ID) { robot(cdid: $cdid) { body } }","variables":{}})j", 400,
+         "does not declare ($cdid:ID!)"},
+        {"GET QUOR_AWSIOT_YUX_SERVER/devices//shadow/state", "", 400, ""},
+        {"GET QUOR_PURCHASE_SERVER/users//currency", "", 400, ""},
+        {"GET QUOR_STATIC_SERVER", "", 403, ""},
+        {"GET QUOR_SERVER/users/stranger/settings", "", 403, ""},
+        {"GET QUOR_SERVER/robots/mivo-3/brain", "", 404, ""},
+    };
+    for (const auto &[call, body, status, complaint] : cases) {
+        EXPECT_EQ(send(call, body).status, status) << call;
+        const QString said = cloud.takeComplaints().join('\n');
+        EXPECT_TRUE(complaint.isEmpty() ? said.isEmpty() : said.contains(complaint)) << call << ": " << said;
+    }
+    headers.remove("x-api-key");
+    EXPECT_EQ(send("GET QUOR_SERVER/robots/mivo-1/healthAlerts").status, 403);
+    EXPECT_EQ(cloud.takeComplaints().size(), 1);
+}
+
+TEST_F(StandIn, SwitchesHoldForTheirRequestsAndTheirTimes)
+{
+    cloud.switches.fail("GET /settings$", 502, 1);
+    cloud.switches.drop("/settings$", 1);
+    EXPECT_EQ(send(settings + "/patrol").status, 200);
+    EXPECT_EQ(send(settings).status, 0);
+    EXPECT_EQ(send(settings).status, 502);
+    EXPECT_EQ(send(settings).status, 200);
+    EXPECT_EQ(cloud.requests("/settings$").size(), 3);
+
+    cloud.switches.delay("", 5, 1);
+    const double sentAt = clock.now();
+    EXPECT_EQ(send(settings).status, 200);
+    EXPECT_NEAR(clock.now() - sentAt, 5, 0.1);
+
+    cloud.switches.hold("");
+    const auto held = begin(settings);
+    advance(30, 0.5);
+    EXPECT_FALSE(held->isDone);
+    cloud.switches.release();
+    step();
+    EXPECT_EQ(held->status, 200);
+}
+
+TEST_F(StandIn, AnswersAnUnchangedStaticFileWith304)
+{
+    const QString path = "static/texts/newsfeed/json/items/v1/ja-JP.json";
+    const Reply first = send("GET QUOR_STATIC_SERVER" + path);
+    EXPECT_EQ(first["FOTA-003/title"], "アップデートが完了しました");
+    EXPECT_EQ(first.headers["Date"], "Wed, 20 May 2026 03:00:00 GMT");
+    EXPECT_EQ(send("GET " + first["FOTA-003/image"].toString().remove(cloud.origin())).status, 200);
+
+    headers["If-Modified-Since"] = first.headers["Last-Modified"];
+    EXPECT_EQ(send("GET QUOR_STATIC_SERVER" + path).status, 304);
+    cloud.putStaticFile(path, "{}");
+    EXPECT_EQ(send("GET QUOR_STATIC_SERVER" + path).body, "{}");
+}
+
+TEST_F(StandIn, GivesOneLoginStampADay)
+{
+    const auto stamp = [&] {
+        const Reply reply = send("POST QUOR_PURCHASE_SERVER/users/owner-1/loginBonuses",
+                                 Object{{"language", "en"}, {"runDistributions", true}});
+        return std::pair(reply["statusInfo/code"].toInt(), reply["loginBonuses/0/userLoginBonusCount"].toInt());
+    };
+    EXPECT_EQ(stamp(), std::pair(0, 3));
+    EXPECT_EQ(stamp(), std::pair(21001, 3));
+    clock.skip(24 * 3600);
+    EXPECT_EQ(stamp(), std::pair(0, 4));
+}
+
+TEST_F(StandIn, TellsTheTimeOverNtp)
+{
+    QUdpSocket socket;
+    const int port = Config::texts("servers.NTPHosts").value(0).section(':', 1).toInt();
+    socket.writeDatagram(QByteArray(47, 0).prepend(0x0b), QHostAddress::LocalHost, port);
+    ASSERT_TRUE(runUntil([&] { return socket.hasPendingDatagrams(); }));
+    const qint64 since1900 = qFromBigEndian<quint32>(socket.receiveDatagram().data().constData() + 40);
+    EXPECT_NEAR(double(since1900 - 2'208'988'800), double(clock.utc().toSecsSinceEpoch()), 1);
+}
+
+} // namespace

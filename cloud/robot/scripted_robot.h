@@ -1,0 +1,70 @@
+#pragma once
+
+#include "cloud/host/cloud_route.h"
+
+namespace standin {
+
+// One robot as the cloud sees it, and what it does when it is told something. All it knows lies under
+// "robots/<cdid>" in the cloud's data, so REST, GraphQL and the shadow tell the same story.
+class ScriptedRobot {
+public:
+    ScriptedRobot(Cloud &cloud, const QString &cdid);
+
+    Data data(const QString &path = {}) const { return m_data.at(path); }
+    Object systemStatus() const;
+    Object shadow() const;
+    Object dish() const;
+
+    // Takes a device message, or says what is wrong with it.
+    std::optional<QString> receive(const QString &path, const QString &attributes) const;
+    void desireSetting(const Object &desired) const;
+    void desireMode(const QString &mode, const Data &execution) const;
+    void desireContent(const QString &cmid, bool installed) const;
+    void desireExtension(const QString &cmid, const Object &extension) const;
+    void initialize() const;
+    // False while the dish is in use.
+    bool putFood(const Object &food) const;
+    bool takeFoodBack(const QString &purchaseId) const;
+
+private:
+    struct Message;
+    static const QList<Message> &messages();
+
+    // A step answers whether the script goes on.
+    using Step = std::function<bool(const ScriptedRobot &)>;
+    // Plays the steps one robot delay apart, for as long as the robot answers.
+    void play(QList<Step> steps) const;
+    void later(std::function<void(const ScriptedRobot &)> action) const;
+    bool isStubborn() const;
+    // Gives one of the robot's records a new `updatedAt`.
+    void report(const QString &record) const;
+    void reportStatus(const Object &changes) const;
+
+    void publishBrain(const Object &) const;
+    void followSetUp(const Object &attributes) const;
+    void runBehavior(const Object &attributes) const;
+    void reportEncounters(const Object &) const;
+
+    void scan(const Object &) const;
+    void connectTo(const Object &network) const;
+    void startWps(const Object &) const;
+    void cancelWps(const Object &) const;
+    void forget(const Object &network) const;
+    void join(const QString &ssid, bool succeeds, const QStringList &states) const;
+    void leaveWifi() const;
+
+    void checkForUpdate(const Object &) const;
+    void download(const Object &) const;
+    void update(const Object &) const;
+    static Step updateProgress(const QString &from, const QString &to);
+
+    void goToDish(const Object &) const;
+    void setDishStatus(const QString &status) const;
+    void finishMeal() const;
+
+    Cloud *m_cloud;
+    QString m_cdid;
+    Data m_data;
+};
+
+} // namespace standin

@@ -1,0 +1,66 @@
+#include "cloud/services/cloud_pictures.h"
+
+#include "cloud/cloud.h"
+
+#include <QBuffer>
+#include <QPainter>
+
+namespace standin {
+namespace {
+
+// A shape is [kind, colour, x, y, width, height, corner radius or turn], placed by its centre in a square of 100.
+void drawShape(QPainter &painter, const List &shape, const QString &coat)
+{
+    const QString kind = shape[0].toString();
+    const QString colour = shape[1].toString();
+    const QSizeF size(shape[4].toDouble(), shape[5].toDouble());
+    const QRectF box(QPointF(-size.width() / 2, -size.height() / 2), size);
+    const double detail = shape.at(6).toDouble();
+
+    painter.save();
+    painter.setBrush(QColor(colour == "coat" ? coat : colour));
+    painter.translate(shape[2].toDouble(), shape[3].toDouble());
+    if (kind == "oval") {
+        painter.rotate(detail);
+        painter.drawEllipse(box);
+    } else {
+        painter.drawRoundedRect(box, detail, detail);
+    }
+    painter.restore();
+}
+
+} // namespace
+
+QImage drawPicture(const QString &motif, QSize size)
+{
+    const QJsonValue motifs = fromText(builtInFile("files/motifs.json").value_or(""));
+    const QJsonValue drawing = motifs[motif.section('-', 0, 0)];
+    if (!drawing.isObject())
+        return {};
+
+    QImage picture(size, QImage::Format_RGB32);
+    QPainter painter(&picture);
+    QLinearGradient sky(0, 0, 0, size.height());
+    sky.setColorAt(0, QColor(drawing["sky"][0].toString()));
+    sky.setColorAt(1, QColor(drawing["sky"][1].toString()));
+    painter.fillRect(picture.rect(), sky);
+
+    const double scale = std::min(size.width(), size.height()) / 100.0;
+    painter.setRenderHint(QPainter::Antialiasing);
+    painter.setPen(Qt::NoPen);
+    painter.translate(size.width() / 2.0 - 50 * scale, size.height() / 2.0 - 50 * scale);
+    painter.scale(scale, scale);
+    const QString coat = motif.contains('-') ? '#' + motif.section('-', 1) : "#fffaf2";
+    for (const QJsonValue shape : drawing["shapes"].toArray())
+        drawShape(painter, shape.toArray(), coat);
+    return picture;
+}
+
+QByteArray encoded(const QImage &picture, const QString &format)
+{
+    QBuffer buffer;
+    picture.save(&buffer, format == "png" ? "PNG" : "JPEG", format == "png" ? -1 : 90);
+    return buffer.data();
+}
+
+} // namespace standin

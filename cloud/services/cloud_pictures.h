@@ -1,0 +1,14 @@
+#pragma once
+
+#include <QImage>
+
+namespace standin {
+
+// The cloud's photos, portraits and banners are drawn when asked for, at any size. The motifs are "ball", "window",
+// "garden", "night", "snack", "gift", "person", "puppy" and "puppy-<coat colour as rrggbb>"; any other is null.
+QImage drawPicture(const QString &motif, QSize size);
+
+// As the photo service takes a format: "png" or "jpeg".
+QByteArray encoded(const QImage &picture, const QString &format);
+
+} // namespace standin

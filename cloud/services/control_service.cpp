@@ -1,0 +1,95 @@
+#include "cloud/cloud.h"
+#include "cloud/services/cloud_services.h"
+
+namespace standin {
+namespace {
+
+const QStringList tempers{"obedient", "stubborn", "silent"};
+
+Response readSwitches(const Call &call)
+{
+    const Switches &switches = call.cloud.switches;
+    return Object{{"shopMaintenance", switches.shopMaintenance},
+                  {"signInMaintenance", switches.signInMaintenance},
+                  {"robotTemper", tempers[int(switches.robotTemper)]},
+                  {"robotDelay", switches.robotDelay}};
+}
+
+Response setSwitches(const Call &call)
+{
+    Switches &switches = call.cloud.switches;
+    const QString pattern = call["match"].toString();
+    const int times = call["times"].toInt(Switches::always);
+    if (call["status"].isDouble())
+        switches.fail(pattern, call["status"].toInt(), times);
+    if (call["drop"].toBool())
+        switches.drop(pattern, times);
+    if (call["delay"].isDouble())
+        switches.delay(pattern, call["delay"].toDouble(), times);
+    if (call["robotTemper"].isString())
+        switches.robotTemper = Temper(tempers.indexOf(call["robotTemper"].toString()));
+    if (call["expire"].isString())
+        call.cloud.tokens().expire(Tokens::Id);
+    if (call["expire"] == "session")
+        call.cloud.tokens().expire(Tokens::Refresh);
+    switches.robotDelay = call["robotDelay"].toDouble(switches.robotDelay);
+    switches.shopMaintenance = call["shopMaintenance"].toBool(switches.shopMaintenance);
+    switches.signInMaintenance = call["signInMaintenance"].toBool(switches.signInMaintenance);
+    return readSwitches(call);
+}
+
+Response clearSwitches(const Call &call)
+{
+    call.cloud.switches.clear();
+    return readSwitches(call);
+}
+
+Response readData(const Call &call)
+{
+    return Object{{"value", call.data(call.id("path")).value()}};
+}
+
+Response changeData(const Call &call)
+{
+    if (!call.json.isObject())
+        return Response::refusal("the body is not a JSON object");
+    call.data(call.id("path")).merge(call.json.toObject());
+    return readData(call);
+}
+
+Response push(const Call &call)
+{
+    const bool opened = call["opened"].toBool(true);
+    return Object{{"reached", sendPush(call.cloud, call["topic"].toString(), call["data"].toObject(), opened)}};
+}
+
+Response listRequests(const Call &call)
+{
+    List lines;
+    for (const Request &request : call.cloud.requests())
+        lines.append(QString::number(request.status) + ' ' + request.summary());
+    return lines;
+}
+
+} // namespace
+
+// What changes something is a PUT, PATCH or DELETE, which no other site's page can make a browser send here.
+Routes controlRoutes()
+{
+    return {
+        {"GET ", [](const Call &) { return page("control"); }, "*", "", Access::Anyone},
+        {"GET /switches", readSwitches, "", "", Access::Anyone},
+        {"PATCH /switches", setSwitches, "",
+         "match? times?:int status?:int drop?:bool delay?:number expire?:token|session shopMaintenance?:bool "
+         "signInMaintenance?:bool robotDelay?:number robotTemper?:"
+             + tempers.join('|'),
+         Access::Anyone},
+        {"DELETE /switches", clearSwitches, "", "", Access::Anyone},
+        {"GET /data/{path...}", readData, "", "", Access::Anyone},
+        {"PATCH /data/{path...}", changeData, "", "*", Access::Anyone},
+        {"PUT /push", push, "", "topic? data:object opened?:bool", Access::Anyone},
+        {"GET /requests", listRequests, "", "", Access::Anyone},
+    };
+}
+
+} // namespace standin

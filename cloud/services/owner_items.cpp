@@ -1,0 +1,174 @@
+#include "cloud/services/owner_items.h"
+
+#include "cloud/cloud.h"
+
+namespace standin {
+namespace {
+
+constexpr int itemUseError = 20201;
+constexpr int notOwnItem = 20202;
+
+QString preferLevel(const Data &robot, const QString &itemId)
+{
+    return "PreferLevel" + robot["tastes"][itemId].value().toString("Neutral");
+}
+
+Object company(Cloud &cloud, const QJsonValue &together)
+{
+    List targets;
+    for (const QJsonValue cdid : together["cdids"].toArray()) {
+        const Data guest = cloud.data("neighbours")[cdid.toString()];
+        targets.append(Object{{"cdid", cdid},
+                              {"name", guest["name"].value()},
+                              {"nameEn", guest["name"].value()},
+                              {"modelNumber", guest["modelNumber"].value()},
+                              {"bodyColor", guest["bodyColor"].value()},
+                              {"accessories", guest["accessories"].list()}});
+    }
+    return {{"isRemote", together["isRemote"]}, {"targets", targets}};
+}
+
+bool feed(const ScriptedRobot &robot, const Data &item, const Object &use)
+{
+    const QString liking = preferLevel(robot.data(), item.key());
+    const bool hasCompany = use.contains("together");
+    return robot.putFood({
+        {"itemTypeId", item.key()},
+        {"itemType", item["itemType"].value()},
+        {"itemName", item.at("name/en").value()},
+        {"purchaseId", use["purchaseId"]},
+        {"cuid", Cloud::ownerId},
+        {"eatType", hasCompany ? "EatTypeCaller" : "EatTypeAlone"},
+        {"preferLevel", liking},
+        {"performPattern",
+         QString(liking).replace("PreferLevel", hasCompany ? "PerformPatternTogether" : "PerformPatternAlone")},
+        {"feedOpt", use["feedOpt"]},
+        {"itemOpt", toText(use["itemOpt"])},
+    });
+}
+
+void takeOffSameType(Cloud &cloud, const Object &use)
+{
+    for (const Data &worn : cloud.data("owner/uses").children()) {
+        if (worn["cdid"].value() == use["cdid"] && worn["itemType"].value() == use["itemType"])
+            return worn.remove();
+    }
+}
+
+} // namespace
+
+Object productOf(const Data &item)
+{
+    return {{"id", item.key().replace("ITEM", "PRODUCT")},
+            {"type", item["itemKind"].integer() == foodKind ? 1001 : 2001},
+            {"category", item["itemType"].value()},
+            {"name", item["name"].value()},
+            {"detail", item["detail"].value()},
+            {"priceType", item["priceType"].integer()},
+            {"price", item["price"].value()}};
+}
+
+void giveItem(Cloud &cloud, const QString &itemId, int count)
+{
+    const Data owned = cloud.data("owner/items")[itemId];
+    if (!owned.exists())
+        owned.set(Object{{"isNew", 1}, {"firstAt", cloud.clock().now()}});
+    owned["num"].add(count);
+    owned["total"].add(count);
+    owned["latestAt"].set(cloud.clock().now());
+}
+
+Object ownedItems(Cloud &cloud, const Object &filter, const QString &language)
+{
+    List items;
+    for (const Data &item : cloud.data("shop/items").children()) {
+        const Data owned = cloud.data("owner/items")[item.key()];
+        const Object record = merged(
+            item.object(), {{"itemId", item.key()},
+                            {"num", owned["num"].integer()},
+                            {"isNew", owned["isNew"].integer()},
+                            {"obtained", int(owned.exists())},
+                            {"obtainable", 1},
+                            {"isFreeConsumable", item["isFreeConsumable"].integer()},
+                            {"preferLevel", preferLevel(cloud.data("robots")[filter["cdid"].toString()], item.key())},
+                            {"itemProduct", productOf(item)}});
+        const auto fits = [&](const char *member) {
+            return !filter.contains(member) || filter[member] == record[member];
+        };
+        const bool isListed = owned["num"].integer() > 0 || (filter["isGetAll"] == 1 && owned.exists());
+        if (isListed && fits("itemId") && fits("itemType") && fits("itemKind"))
+            items.append(record);
+    }
+    return {{"itemList", inLanguage(items, language)},
+            {"itemPurchasesTransactionId", transactionId(cloud, "purchase")},
+            {"itemsTransactionId", transactionId(cloud, "use")},
+            {"timestamp", cloud.clock().now()}};
+}
+
+QString transactionId(Cloud &cloud, const QString &chain)
+{
+    return chain + "-transaction-" + QString::number(cloud.data("owner/transactions")[chain].integer());
+}
+
+void endTransaction(Cloud &cloud, const QString &chain)
+{
+    cloud.data("owner/transactions")[chain].add(1);
+}
+
+ItemUse useItem(Cloud &cloud, const QString &itemId, const Object &parameters)
+{
+    const Data item = cloud.data("shop/items")[itemId];
+    const Data stock = cloud.data("owner/items")[itemId]["num"];
+    const ScriptedRobot robot = cloud.robot(parameters["cdid"].toString());
+    if (stock.integer() < 1)
+        return {notOwnItem, {}};
+    if (parameters["transactionId"] != transactionId(cloud, "use") || !robot.data("owned").flag())
+        return {itemUseError, {}};
+
+    Object use{{"cdid", parameters["cdid"]},
+               {"purchaseId", cloud.newId("purchase")},
+               {"itemId", itemId},
+               {"itemKind", item["itemKind"].value()},
+               {"itemType", item["itemType"].value()},
+               {"isCancelable", 1},
+               {"dishNum", 0},
+               {"itemOpt", parameters["itemOpt"].toObject()},
+               {"feedOpt", parameters["feedOpt"]}};
+    if (!parameters["together"]["cdids"].toArray().isEmpty())
+        use.insert("together", company(cloud, parameters["together"]));
+
+    if (item["itemKind"].integer() != foodKind)
+        takeOffSameType(cloud, use);
+    else if (!feed(robot, item, use))
+        return {itemUseError, {}};
+    else if (!item["isFreeConsumable"].integer())
+        stock.add(-1);
+    cloud.data("owner/uses").append(use);
+    endTransaction(cloud, "use");
+    return {0, merged(use, {{"itemNum", stock.value()},
+                            {"transactionId", transactionId(cloud, "use")},
+                            {"timestamp", cloud.clock().now()}})};
+}
+
+bool cancelUse(Cloud &cloud, const QString &purchaseId)
+{
+    const auto use = cloud.data("owner/uses").find("purchaseId", purchaseId);
+    if (!use)
+        return false;
+    const QString itemId = (*use)["itemId"].text();
+    if ((*use)["itemKind"].integer() == foodKind) {
+        if (!cloud.robot((*use)["cdid"].text()).takeFoodBack(purchaseId))
+            return false;
+        if (!cloud.data("shop/items")[itemId]["isFreeConsumable"].integer())
+            cloud.data("owner/items")[itemId]["num"].add(1);
+    }
+    use->remove();
+    return true;
+}
+
+QString messageCode(int code)
+{
+    return code == 0 ? QString() : "SHOP-" + QString::number(code);
+}
+
+} // namespace standin

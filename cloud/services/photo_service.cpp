@@ -1,0 +1,160 @@
+#include "cloud/cloud.h"
+#include "cloud/services/cloud_pictures.h"
+#include "cloud/services/cloud_services.h"
+
+#include <QPainter>
+
+namespace standin {
+namespace {
+
+constexpr QSize originalSize(1280, 720);
+
+Response asBase64(const QImage &picture, const QString &format)
+{
+    return picture.isNull() ? Response::failure(404) : Response(encoded(picture, format).toBase64(), "text/plain");
+}
+
+int askedSize(const Call &call)
+{
+    return std::clamp(call.parameter("size").toInt(), 16, 2048);
+}
+
+Object photoItem(const Data &photo)
+{
+    const QDateTime taken = QDateTime::fromSecsSinceEpoch(qint64(photo["takenAt"].number()));
+    return {{"cpid", photo["cpid"].text()},
+            {"etag", photo["cpid"].text()},
+            {"shot_type", "auto"},
+            {"date_added", photo["takenAt"].value()},
+            {"date_taken", taken.toString("yyyy:MM:dd HH:mm:ss")},
+            {"img_width", originalSize.width()},
+            {"img_height", originalSize.height()},
+            {"tags", photo["tags"].list()},
+            {"frame_id", photo["frame_id"].value()}};
+}
+
+std::optional<Data> photoOf(const Call &call)
+{
+    return call.robot()["photos"].find("cpid", call.id("cpid"));
+}
+
+QString motifOf(const Call &call)
+{
+    const auto photo = photoOf(call);
+    return photo ? (*photo)["motif"].text() : QString();
+}
+
+Response listPhotos(const Call &call)
+{
+    const QList<Data> photos = call.robot()["photos"].children();
+    const int limit = call.parameter("limit").toInt();
+    List items;
+    for (const Data &photo : photos.mid(call.parameter("offset").toInt(), limit > 0 ? limit : -1))
+        items.append(photoItem(photo));
+    return Object{
+        {"count", photos.size()}, {"count_max", "500"}, {"date_modified", qint64(call.now())}, {"items", items}};
+}
+
+Response deletePhotos(const Call &call)
+{
+    const Data photos = call.robot()["photos"];
+    if (call.parameter("deleteAll") == "true")
+        photos.remove();
+    else if (!call.json.isArray())
+        return Response::refusal("the body is not a JSON list");
+    for (const QJsonValue cpid : call.json.toArray()) {
+        if (const auto photo = photos.find("cpid", cpid))
+            photo->remove();
+    }
+    return Object();
+}
+
+Response tagPhoto(const Call &call)
+{
+    const auto photo = photoOf(call);
+    if (!photo)
+        return Response::failure(404);
+    (*photo)["tags"].set(call["tags"]);
+    return photoItem(*photo);
+}
+
+Response readThumbnail(const Call &call)
+{
+    const QSize size = originalSize.scaled(askedSize(call), askedSize(call), Qt::KeepAspectRatio);
+    return asBase64(drawPicture(motifOf(call), size), call.parameter("format"));
+}
+
+QImage throughFishEye(const QImage &square)
+{
+    QImage picture(square.size(), QImage::Format_RGB32);
+    if (picture.isNull())
+        return picture;
+    picture.fill(Qt::black);
+    QPainter painter(&picture);
+    painter.setRenderHint(QPainter::Antialiasing);
+    painter.setBrush(square);
+    painter.drawEllipse(picture.rect());
+    return picture;
+}
+
+Response readOriginal(const Call &call)
+{
+    const int width = originalSize.width();
+    if (call.parameter("projectionType") == "fish-eye")
+        return asBase64(throughFishEye(drawPicture(motifOf(call), {width, width})), "jpeg");
+    return asBase64(drawPicture(motifOf(call), {width, width / 2}), "jpeg");
+}
+
+Response readFace(const Call &call)
+{
+    const bool isKnown = call.robot().at("patrol/people").find("photoETag", call.id("etag")).has_value();
+    return asBase64(drawPicture(isKnown ? "person" : "", {askedSize(call), askedSize(call)}), call.parameter("format"));
+}
+
+Response readProfilePhoto(const Call &call)
+{
+    const Data profile = call.robot()["profile"];
+    if (profile["profilePhotoId"].text() != call.id("ppid"))
+        return Response::failure(404);
+    return Object{{"image", profile["photo"].text()},
+                  {"ppid", call.id("ppid")},
+                  {"updated_at", isoTime(profile["profilePhotoUpdateAt"].number())}};
+}
+
+Response writeProfilePhoto(const Call &call)
+{
+    if (!call.body.startsWith("\xff\xd8"))
+        return Response::refusal("the body is not a JPEG picture");
+    const QString ppid = call.method == "PUT" ? call.id("ppid") : call.cloud.newId("profile-photo");
+    call.robot()["profile"].merge(
+        {{"profilePhotoId", ppid}, {"profilePhotoUpdateAt", call.stamp()}, {"photo", QString(call.body.toBase64())}});
+    return Object{{"ppid", ppid}, {"uploadedAt", isoTime(call.now())}};
+}
+
+Response deleteProfilePhoto(const Call &call)
+{
+    for (const char *member : {"profilePhotoId", "profilePhotoUpdateAt", "photo"})
+        call.robot()["profile"][member].remove();
+    return Object();
+}
+
+} // namespace
+
+Routes photoRoutes()
+{
+    const QString thumbnail = "format:png|jpeg size:int";
+    return {
+        {"GET /robots/{cdid}/photos", listPhotos, "limit?:int offset?:int"},
+        {"DELETE /robots/{cdid}/photos", deletePhotos, "deleteAll?:true|false", "*"},
+        {"PATCH /robots/{cdid}/photos/{cpid}", tagPhoto, "", "tags:list"},
+        {"GET /robots/{cdid}/photos/{cpid}/thumbnail", readThumbnail, thumbnail},
+        {"GET /robots/{cdid}/photos/{cpid}/original", readOriginal, "projectionType:equirectangular|fish-eye"},
+        {"GET /robots/{cdid}/face_photos/{etag}/thumbnail", readFace, thumbnail},
+        {"GET /robots/{cdid}/profile_photos/{ppid}", readProfilePhoto, "size:int"},
+        {"POST /robots/{cdid}/profile_photos", writeProfilePhoto, "", "*", Access::OwnerUpload},
+        {"PUT /robots/{cdid}/profile_photos/{ppid}", writeProfilePhoto, "", "*", Access::OwnerUpload},
+        {"DELETE /robots/{cdid}/profile_photos", deleteProfilePhoto},
+    };
+}
+
+} // namespace standin

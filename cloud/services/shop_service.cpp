@@ -1,0 +1,472 @@
+#include "cloud/cloud.h"
+#include "cloud/services/cloud_services.h"
+#include "cloud/services/owner_items.h"
+
+namespace standin {
+namespace {
+
+enum Code {
+    Success = 0,
+    Maintenance = 9001,
+    NoSuchPack = 10001,
+    InvalidReceipt = 10051,
+    NotEnoughCoins = 11001,
+    BalanceMismatch = 11002,
+    StaleTransaction = 11004,
+    NothingToBuy = 20001,
+    NoSuchProduct = 20002,
+    AlreadyOwned = 20111,
+    ItemUseError = 20201,
+    BonusAlreadyGiven = 21001,
+    NoSuchPresent = 21102,
+};
+
+constexpr int coinPresent = 1;
+
+Response answer(const Call &call, const Object &record, int code = Success)
+{
+    const QString language = call["language"].toString(call.parameter("language"));
+    const Object status{{"isSuccess", int(code == Success)}, {"code", code}, {"messageCode", messageCode(code)}};
+    return merged(inLanguage(record, language).toObject(), {{"statusInfo", status}});
+}
+
+Object balance(const Call &call)
+{
+    const Data coins = call.owner()["coins"];
+    return {{"currency", coins["currency"].integer()}, {"freeCurrency", coins["freeCurrency"].integer()}};
+}
+
+bool quotesBalance(const Call &call)
+{
+    return call["currency"] == balance(call).value("currency")
+           && call["freeCurrency"] == balance(call).value("freeCurrency");
+}
+
+// True the first time that it is asked on a day.
+bool isFirstToday(const Call &call, const QString &occasion)
+{
+    const Data lastDay = call.owner()["lastDay"][occasion];
+    const QString before = lastDay.text();
+    lastDay.set(call.cloud.clock().today().toString(Qt::ISODate));
+    return lastDay.text() != before;
+}
+
+void sendPresent(const Call &call, const Object &present)
+{
+    constexpr double thirtyDays = 30 * 24 * 3600;
+    const QJsonValue name = call.data("shop/items")[present["itemId"].toString()]["name"].value();
+    call.owner()["presents"].append(
+        merged(present, {{"presentId", call.cloud.newId("present")},
+                         {"itemName", name.isObject() ? name : call.data("shop/coinName").value()},
+                         {"createDate", isoTime(call.now())},
+                         {"expireDate", isoTime(call.now() + thirtyDays)},
+                         {"isNew", 1}}));
+}
+
+Response readMaintenance(const Call &call)
+{
+    return call.cloud.switches.shopMaintenance ? answer(call, {}, Maintenance) : Response::failure(500);
+}
+
+Response readCoins(const Call &call)
+{
+    const Object expiry{{"freeCurrency", balance(call).value("freeCurrency")},
+                        {"expireYmd", call.cloud.clock().today().addMonths(6).toString("yyyyMMdd")}};
+    return answer(call, {{"currency", balance(call)}, {"freeCurrencyInfo", List{expiry}}});
+}
+
+Response listPacks(const Call &call)
+{
+    return answer(call, {{"products", call.data("shop/packs").list()}});
+}
+
+Response mayBuyPack(const Call &call)
+{
+    const int code = call.data("shop/packs").find("productId", call.parameter("productId")) ? Success : NoSuchPack;
+    const Object status{{"code", code}, {"messageCode", messageCode(code)}};
+    return answer(call, {{"canCharge", int(code == Success)}, {"status", status}});
+}
+
+Response creditPack(const Call &call)
+{
+    const auto pack = call.data("shop/packs").find("productId", call["productId"]);
+    const QString receipt = call["receipts"].toString(call["receipt"].toString());
+    if (!pack)
+        return answer(call, {}, NoSuchPack);
+    if (receipt.isEmpty() || call.owner()["receipts"].list().contains(receipt))
+        return answer(call, {}, InvalidReceipt);
+    call.owner()["receipts"].append(receipt);
+    call.owner().at("coins/currency").add((*pack)["point"].integer());
+    call.owner().at("coins/freeCurrency").add((*pack)["freePoint"].integer());
+    const QString order = fromText(QByteArray::fromBase64(receipt.toLatin1())).toObject().value("orderId").toString();
+    const Object checked{{"orderId", order}, {"transaction_id", order}, {"product_id", call["productId"]}};
+    return answer(call, {{"cuid", Cloud::ownerId}, {"currency", balance(call)}, {"nowCheckedIds", List{checked}}});
+}
+
+bool isAtLimit(const Call &call, const Data &item)
+{
+    return item["itemKind"].integer() != foodKind && call.owner()["items"][item.key()]["num"].integer() > 0;
+}
+
+Response listProducts(const Call &call)
+{
+    const QStringList types = call.parameter("type").split(',');
+    List products;
+    for (const Data &item : call.data("shop/items").children()) {
+        const bool isOfType =
+            types.contains("0") || types.contains(QString::number(productOf(item).value("type").toInt()));
+        const bool isLeftOut = call.parameter("filterType") != "all" && isAtLimit(call, item);
+        if (item["price"].exists() && isOfType && !isLeftOut)
+            products.insert(call.parameter("order") == "desc" ? 0 : products.size(), productOf(item));
+    }
+    return answer(
+        call,
+        {{"products", products}, {"transactionId", transactionId(call.cloud, "purchase")}, {"timestamp", call.now()}});
+}
+
+Code pay(const Call &call, const Data &item, int count)
+{
+    enum PriceType { Both, PaidOnly, FreeOnly };
+    if (!item["price"].exists())
+        return NoSuchProduct;
+    if (count < 1)
+        return NothingToBuy;
+    if (call["transactionId"] != transactionId(call.cloud, "purchase"))
+        return StaleTransaction;
+    if (!quotesBalance(call))
+        return BalanceMismatch;
+    if (isAtLimit(call, item))
+        return AlreadyOwned;
+
+    const Data coins = call.owner()["coins"];
+    const int price = item["price"].integer() * count;
+    const int free = item["priceType"].integer() == PaidOnly ? 0 : std::min(price, coins["freeCurrency"].integer());
+    if (price - free > (item["priceType"].integer() == FreeOnly ? 0 : coins["currency"].integer()))
+        return NotEnoughCoins;
+    coins["freeCurrency"].add(-free);
+    coins["currency"].add(free - price);
+    return Success;
+}
+
+Response buyItem(const Call &call)
+{
+    const Data item = call.data("shop/items")[call.id("productId").replace("PRODUCT", "ITEM")];
+    const Code code = pay(call, item, call["num"].toInt());
+    List bought;
+    if (code == Success) {
+        giveItem(call.cloud, item.key(), call["num"].toInt());
+        bought.append(Object{{"itemProductId", call.id("productId")}, {"num", call["num"]}});
+    }
+    endTransaction(call.cloud, "purchase");
+    return answer(call,
+                  {{"itemStatus", List()},
+                   {"bought", bought},
+                   {"user", balance(call)},
+                   {"transactionId", transactionId(call.cloud, "purchase")},
+                   {"timestamp", call.now()}},
+                  code);
+}
+
+Response listItems(const Call &call)
+{
+    Object filter;
+    for (const auto &[name, text] : call.query.queryItems(QUrl::FullyDecoded))
+        filter.insert(name, name == "cdid" || name == "itemId" ? QJsonValue(text) : QJsonValue(text.toInt()));
+    return answer(call, ownedItems(call.cloud, filter, call.parameter("language")));
+}
+
+Response useOwnedItem(const Call &call)
+{
+    const ItemUse use = useItem(call.cloud, call.id("itemId"), call.json.toObject());
+    if (use.code != Success)
+        return answer(call, {}, use.code);
+    return answer(call, {{"itemList", List{Object{{"itemId", call.id("itemId")}, {"num", use.record["itemNum"]}}}},
+                         {"itemInfo", use.record},
+                         {"transactionId", use.record["transactionId"]},
+                         {"timestamp", use.record["timestamp"]}});
+}
+
+Response markItemSeen(const Call &call)
+{
+    call.owner()["items"][call.id("itemId")]["isNew"].remove();
+    return answer(call, {});
+}
+
+Response listUses(const Call &call)
+{
+    List uses;
+    for (const Data &use : call.owner()["uses"].children()) {
+        const auto fits = [&](const char *member) {
+            return !call.query.hasQueryItem(member)
+                   || call.parameter(member) == use[member].value().toVariant().toString();
+        };
+        if (fits("itemType") && fits("itemKind") && fits("purchaseId"))
+            uses.append(use.value());
+    }
+    return answer(call, {{"itemList", uses}});
+}
+
+Response cancelItemUse(const Call &call)
+{
+    return answer(call, {}, cancelUse(call.cloud, call.id("purchaseId")) ? Success : ItemUseError);
+}
+
+Response distribute(const Call &call)
+{
+    if (isFirstToday(call, "distribution")) {
+        for (const Data &present : call.data("shop/dailyPresents").children())
+            sendPresent(call, present.object());
+    }
+    return answer(call, {});
+}
+
+Response listPresents(const Call &call)
+{
+    const List presents = call.owner()["presents"].list();
+    return answer(
+        call,
+        {{"isNew", int(!presents.isEmpty())}, {"storagePeriod", 30}, {"presentsMaxNum", 100}, {"presents", presents}});
+}
+
+Response receivePresents(const Call &call)
+{
+    if (!quotesBalance(call))
+        return answer(call, {{"currency", balance(call)}}, BalanceMismatch);
+    List received, left;
+    for (const Data &present : call.owner()["presents"].children()) {
+        const bool isMeant = !call.ids.contains("presentId") || present["presentId"].text() == call.id("presentId");
+        (isMeant ? received : left).append(present.value());
+        if (isMeant && present["type"].integer() == coinPresent)
+            call.owner().at("coins/freeCurrency").add(present["num"].integer());
+        else if (isMeant)
+            giveItem(call.cloud, present["itemId"].text(), present["num"].integer());
+    }
+    call.owner()["presents"].set(left);
+    return answer(call, {{"presentStatus", List()}, {"presents", received}, {"currency", balance(call)}},
+                  received.isEmpty() ? NoSuchPresent : Success);
+}
+
+Response stampLoginCard(const Call &call)
+{
+    const Data card = call.data("shop/loginCard");
+    if (!card.exists())
+        return answer(call, {{"loginBonuses", List()}});
+    const Data stamps = call.owner()["loginStamps"];
+    const bool isNew = isFirstToday(call, "loginBonus");
+    if (isNew) {
+        stamps.set(stamps.integer() % card["maxLoginBonusCount"].integer() + 1);
+        if (const auto reward = card["rewards"].find("count", stamps.value())) {
+            sendPresent(call, {{"type", (*reward)["rewardType"].value()},
+                               {"itemId", (*reward)["rewardId"].value()},
+                               {"num", (*reward)["rewardNum"].value()},
+                               {"message", card["title"].value()}});
+        }
+        if (call["runDistributions"].toBool())
+            distribute(call);
+    }
+    const Object today{
+        {"isNew", int(isNew)}, {"userLoginBonusCount", stamps.integer()}, {"addedLoginBonusCount", int(isNew)}};
+    return answer(call, {{"loginBonuses", List{merged(card.object(), today)}}}, isNew ? Success : BonusAlreadyGiven);
+}
+
+// The card of meals: one stamp for each that the owner's robots have eaten.
+Response readStampCards(const Call &call)
+{
+    const Object card = call.data("shop/mealCard").object();
+    const int places = std::max(card["stampPossibleMax"].toInt(), 1);
+    int meals = 0;
+    for (const Data &robot : call.data("robots").children())
+        meals += int(robot["meals"].list().size());
+    List stamps, stampInfo;
+    for (int stamp = 0; stamp < meals % places; ++stamp) {
+        stamps.append(1);
+        stampInfo.append(Object{{"type", 1}});
+    }
+    const Object selected =
+        merged(card, {{"completedNum", meals / places}, {"stamps", stamps}, {"stampInfo", stampInfo}});
+    return answer(call, {{"selectedStampCard", selected},
+                         {"activeStamps", List{merged(selected, {{"nowStamps", List()}, {"nowStampInfo", List()}})}},
+                         {"completeNumberRewards", List()},
+                         {"completeHistories", List()}});
+}
+
+// From here on the answers carry no status block.
+
+Response userChargeSettings(const Call &call)
+{
+    const Data settings = call.owner()["chargeSettings"];
+    settings.merge(call["user"]["settings"].toObject());
+    return Object{{"user", Object{{"settings", settings.object()}}}};
+}
+
+Response robotChargeSettings(const Call &call)
+{
+    const Data settings = call.robot()["chargeSettings"];
+    settings.merge(call["robot"]["settings"].toObject());
+    return Object{{"robot", Object{{"cdid", call.id("cdid")}, {"settings", settings.object()}}}};
+}
+
+Response listFeedings(const Call &call)
+{
+    const int method = call.parameter("feedMethodType").toInt();
+    List histories;
+    for (const Data &meal : call.robot()["meals"].children()) {
+        if (meal["feedMethodType"].value().toInt(1) == method) {
+            histories.prepend(Object{{"historyId", "meal-" + meal.key()},
+                                     {"finishedTime", qint64(meal["eatenAt"].number())},
+                                     {"itemName", call.data("shop/items")[meal["itemId"].text()]["name"].value()},
+                                     {"feedMethodType", method}});
+        }
+    }
+    return Object{{"histories", inLanguage(histories, call.parameter("language"))}};
+}
+
+bool canDig(const Call &call)
+{
+    return call.owner().at("lastDay/dig").text() != call.cloud.clock().today().toString(Qt::ISODate);
+}
+
+Response readTreasureSpots(const Call &call)
+{
+    const int places = std::max(call.parameter("locationNumber").toInt(), 1);
+    List spots;
+    for (int rarity = 0; rarity < std::min(places, 3) && canDig(call); ++rarity)
+        spots.append(
+            Object{{"locationId", (call.cloud.clock().today().day() + rarity) % places}, {"locationRarity", rarity}});
+    return Object{{"cuid", Cloud::ownerId}, {"canDigdig", canDig(call)}, {"locationInfos", spots}};
+}
+
+Response dig(const Call &call)
+{
+    const List treasures = call.data("shop/treasures").list();
+    if (treasures.isEmpty() || !isFirstToday(call, "dig"))
+        return Object{{"cuid", Cloud::ownerId}, {"justPresented", false}};
+    const int maxRarity = int(treasures.size()) - 1;
+    const int rarity = std::clamp(call["digdigRarity"].toInt(), 0, maxRarity);
+    const Object treasure = treasures[rarity].toObject();
+    sendPresent(call, treasure);
+    return Object{{"cuid", Cloud::ownerId},
+                  {"justPresented", true},
+                  {"presentedId", treasure["itemId"].toString("COIN")},
+                  {"presentedDesc", toText(treasure["message"])},
+                  {"presentedImage", "{cloud}/files/v1/pictures/gift.png"},
+                  {"presentedRarity", rarity},
+                  {"maxRarity", maxRarity}};
+}
+
+Response allowDigging(const Call &call)
+{
+    if (call["canDigdig"].toBool())
+        call.owner().at("lastDay/dig").remove();
+    else
+        isFirstToday(call, "dig");
+    return Object{{"cuid", Cloud::ownerId}, {"canDigdig", canDig(call)}};
+}
+
+Object foodEntry(const Call &call, const Data &item)
+{
+    QList<double> eatenAt;
+    for (const Data &meal : call.robot()["meals"].children()) {
+        if (meal["itemId"].text() == item.key())
+            eatenAt.append(meal["eatenAt"].number());
+    }
+    const Data owned = call.owner()["items"][item.key()];
+    const auto date = [](double time) { return time > 0 ? isoTime(time) : QString(); };
+    return {{"itemId", item.key()},
+            {"hasObtained", owned.exists()},
+            {"eatenLevel", std::min<int>(int(eatenAt.size() + 2) / 3, 3)},
+            {"itemName", item["name"].value()},
+            {"itemDescription", item["detail"].value()},
+            {"itemKind", item["itemKind"].value()},
+            {"itemType", item["itemType"].value()},
+            {"itemSubType", item["itemSubType"].value()},
+            {"eatenCount", eatenAt.size()},
+            {"eatenFirst", date(eatenAt.value(0))},
+            {"eatenLatest", date(eatenAt.value(eatenAt.size() - 1))},
+            {"obtainedCurrent", owned["num"].integer()},
+            {"obtainedTotal", owned["total"].integer()},
+            {"obtainedFirst", date(owned["firstAt"].number())},
+            {"obtainedLatest", date(owned["latestAt"].number())},
+            {"obtainedPlaces", List()}};
+}
+
+Response listFoods(const Call &call)
+{
+    List foods;
+    for (const Data &item : call.data("shop/items").children()) {
+        const Object entry = foodEntry(call, item);
+        if (entry["itemKind"] == foodKind)
+            foods.append(Object{
+                {"itemId", item.key()}, {"hasObtained", entry["hasObtained"]}, {"eatenLevel", entry["eatenLevel"]}});
+    }
+    return Object{
+        {"cuid", Cloud::ownerId}, {"cdid", call.id("cdid")}, {"region", call.parameter("region")}, {"items", foods}};
+}
+
+Response readFood(const Call &call)
+{
+    const Data item = call.data("shop/items")[call.id("itemId")];
+    if (!item.exists())
+        return Response::failure(404);
+    const QString language = call.parameter("language");
+    return Object{{"cuid", Cloud::ownerId},
+                  {"cdid", call.id("cdid")},
+                  {"lang", language},
+                  {"foodDetail", inLanguage(foodEntry(call, item), language)}};
+}
+
+Routes openShop()
+{
+    const QString language = "language:en|ja ";
+    const QString coins = "currency:int freeCurrency:int ";
+    return {
+        {"GET /currencyProducts", listPacks, language + "osType:ANDROID|IOS"},
+        {"GET /users/{cuid}/currency", readCoins},
+        {"GET /users/{cuid}/charge/availabled", mayBuyPack, "osType:ANDROID|IOS productId"},
+        {"POST /users/{cuid}/androidReceipt", creditPack, "currencyCode", "productId receipts signature"},
+        {"POST /users/{cuid}/iosReceipt", creditPack, "currencyCode", "productId receipt"},
+        {"GET /users/{cuid}/itemProducts", listProducts,
+         language
+             + "type sort:priority|start_time|daily_rank|weekly_rank|monthly_rank order:asc|desc "
+               "filterType:all|within_possession_limit"},
+        {"POST /users/{cuid}/itemProducts/{productId}", buyItem, "",
+         language + coins + "num:int isForce:int transactionId timestamp:int"},
+        {"GET /users/{cuid}/items", listItems, language + "isGetAll:int itemId? itemType?:int itemKind?:int cdid?"},
+        {"PUT /users/{cuid}/items/{itemId}", useOwnedItem, "",
+         "cdid transactionId timestamp:int dishNum?:int itemOpt?:object"},
+        {"PUT /users/{cuid}/items/{itemId}/read", markItemSeen},
+        {"GET /users/{cuid}/userItemList/purchase", listUses, "itemType?:int itemKind?:int purchaseId? togetherCdid?"},
+        {"PUT /users/{cuid}/userItems/{purchaseId}/cancel", cancelItemUse},
+        {"POST /users/{cuid}/distributions", distribute},
+        {"GET /users/{cuid}/presents", listPresents, language},
+        {"PUT /users/{cuid}/presents", receivePresents, "", coins},
+        {"PUT /users/{cuid}/presents/{presentId}", receivePresents, "", coins},
+        {"POST /users/{cuid}/loginBonuses", stampLoginCard, "", language + "runDistributions:bool"},
+        {"GET /users/{cuid}/stampCards", readStampCards, language},
+        {"GET /users/{cuid}/chargeSettings", userChargeSettings},
+        {"PUT /users/{cuid}/chargeSettings", userChargeSettings, "", "user:object"},
+        {"GET /users/{cuid}/robots/{cdid}/chargeSettings", robotChargeSettings},
+        {"PUT /users/{cuid}/robots/{cdid}/chargeSettings", robotChargeSettings, "", "robot:object"},
+        {"GET /users/{cuid}/robots/{cdid}/feedHistories", listFeedings, language + "feedMethodType:int"},
+        {"GET /users/{cuid}/digdig", readTreasureSpots, "locationNumber:int", "", Access::OwnerAndKey},
+        {"POST /users/{cuid}/digdig", dig, "", "digdigRarity:int"},
+        {"PUT /users/{cuid}/digdig", allowDigging, "", "canDigdig:bool", Access::ServerToken},
+        {"GET /users/{cuid}/robots/{cdid}/encyclopediaFoods", listFoods, "region:J1|U8"},
+        {"GET /users/{cuid}/robots/{cdid}/encyclopediaFoods/{itemId}", readFood, language},
+    };
+}
+
+} // namespace
+
+Routes shopRoutes()
+{
+    Routes routes = openShop();
+    for (Route &route : routes) {
+        route.handler = [open = route.handler](const Call &call) {
+            return call.cloud.switches.shopMaintenance ? answer(call, {}, Maintenance) : open(call);
+        };
+    }
+    return routes << Route{"GET /maintenanceInfo", readMaintenance, "", "", Access::Guest};
+}
+
+} // namespace standin

@@ -1,0 +1,92 @@
+#include "cloud/cloud.h"
+#include "cloud/services/cloud_pictures.h"
+#include "cloud/services/cloud_services.h"
+
+#include <QRegularExpression>
+
+namespace standin {
+namespace {
+
+using File = Cloud::StaticFile;
+
+// Files that differ only by language are written once, in both: the first pattern that fits names the source.
+std::optional<File> translated(const Cloud &cloud, const QString &path)
+{
+    const std::pair<const char *, const char *> sources[] = {
+        {R"(^static/texts/(\w+)/json/items/v\d/(en-US|ja-JP|timezones)\.json$)", R"(texts/\1.json)"},
+        {R"(^public/mobileapp/shop/banner/shop_banner_(jp|us)\.json$)", "banners/shop.json"},
+        {R"(^public/mobileapp/movie_info/mymivotv_movie_(jp|us)\.json$)", "banners/tv_movies.json"},
+        {R"(^mymivotv(_us)?\.json$)", "banners/tv_pictures.json"},
+    };
+    for (const auto &[pattern, source] : sources) {
+        const QRegularExpression expression(pattern);
+        if (!path.contains(expression))
+            continue;
+        auto file = cloud.staticFile(QString(path).replace(expression, source));
+        const bool isEnglish = path.endsWith("us.json", Qt::CaseInsensitive);
+        if (file)
+            file->bytes = toText(inLanguage(fromText(file->bytes), isEnglish ? "en" : "ja")).toUtf8();
+        return file;
+    }
+    return std::nullopt;
+}
+
+std::optional<File> drawn(const Cloud &cloud, const QString &path)
+{
+    const auto name = QRegularExpression(R"(^pictures/([\w-]+)\.png$)").match(path);
+    const QImage picture = name.hasMatch() ? drawPicture(name.captured(1), {960, 540}) : QImage();
+    if (picture.isNull())
+        return std::nullopt;
+    return File{encoded(picture, "png"), cloud.staticFile("motifs.json")->modifiedAt};
+}
+
+QString contentType(const QString &path)
+{
+    const QMap<QString, QString> types{
+        {"json", "application/json; charset=UTF-8"}, {"png", "image/png"}, {"jpg", "image/jpeg"}, {"mp4", "video/mp4"}};
+    return types.value(path.section('.', -1), "application/octet-stream");
+}
+
+Response serveFile(const Call &call, const QString &path)
+{
+    if (path.isEmpty())
+        return Response::failure(403, "FORBIDDEN", "The root can't be listed.");
+    if (path.contains("/assetbundles/")
+        && (call.headers.contains("authorization") || call.headers.contains("x-api-key")))
+        return Response::refusal("a package is fetched without \"Authorization\" and \"x-api-key\"");
+
+    auto file = call.cloud.staticFile(path);
+    for (const auto make : {translated, drawn})
+        file = file ? file : make(call.cloud, path);
+    if (!file)
+        return Response::failure(404);
+
+    const QString lastModified = httpDate(file->modifiedAt);
+    const bool isUnchanged = call.headers["if-modified-since"] == lastModified;
+    Response response(isUnchanged ? QByteArray() : file->bytes, contentType(path), isUnchanged ? 304 : 200);
+    response.headers.insert("Last-Modified", lastModified);
+    response.headers.insert("Cache-Control", call.data("cacheControl").value().toString("public, max-age=600"));
+    return response;
+}
+
+Handler filesBelow(const QString &folder)
+{
+    return [folder](const Call &call) { return serveFile(call, folder + call.id("path")); };
+}
+
+} // namespace
+
+Routes staticRoutes()
+{
+    return {
+        {"GET static/{path...}", filesBelow("static/"), "", "", Access::GuestAndKey},
+        {"GET {path...}", filesBelow(""), "*", "", Access::Anyone},
+    };
+}
+
+Routes communityRoutes()
+{
+    return {{"GET {path...}", filesBelow(""), "", "", Access::Public}};
+}
+
+} // namespace standin
