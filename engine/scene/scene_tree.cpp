@@ -9,14 +9,18 @@
 namespace SceneTree {
 namespace {
 
+// Qt leaves no way back from a view's root node to the view. Making the view its parent would hang that node under
+// itself as soon as it is drawn.
+constexpr const char *viewProperty = "viewOfRootNode";
+
 // The invisible node below which a 3D view keeps its own.
 QQuick3DObject *rootNodeOf(const QObject *object)
 {
     if (!object->inherits("QQuick3DViewport"))
         return nullptr;
     auto *root = qobject_cast<QQuick3DObject *>(object->property("scene").value<QObject *>());
-    if (root && !root->parent())
-        root->setParent(const_cast<QObject *>(object)); // Qt leaves no way back from there to the view.
+    if (root && !root->property(viewProperty).isValid())
+        root->setProperty(viewProperty, QVariant::fromValue(const_cast<QObject *>(object)));
     return root;
 }
 
@@ -114,7 +118,7 @@ QObject *parent(const QObject *object)
         return item->parentItem();
     if (const auto *node = qobject_cast<const QQuick3DObject *>(object); node && node->parentItem())
         return node->parentItem();
-    return object->parent();
+    return object->parent() ? object->parent() : object->property(viewProperty).value<QObject *>();
 }
 
 QObjectList children(const QObject *object)
