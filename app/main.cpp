@@ -3,6 +3,7 @@
 #include "cloud/cloud_thread.h"
 #include "engine/phone/desktop_phone.h"
 #include "engine/scene/world.h"
+#include "engine/sound/sound_output.h"
 #include "engine/support/build.h"
 #include "engine/support/config.h"
 #include "engine/support/process.h"
@@ -23,6 +24,7 @@ int main(int argc, char **argv)
         cloud.emplace(phone.dataFolder() + "/stand_in_cloud.json");
     PhoneWindow window;
     World world(window, clock, phone);
+    shared<SoundOutput>().connectSpeaker();
     world.loadScene("1000_bootup");
     if (isDeveloperBuild)
         applyDeveloperSwitches(window);

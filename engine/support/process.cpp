@@ -8,6 +8,8 @@ void prepareProcess()
 {
     // The threaded render loop would bring an animation driver of its own, beside the world's.
     qputenv("QSG_RENDER_LOOP", "basic");
+    // Qt would hold a finger's moves back until it draws, which is after the frame that wants them.
+    qputenv("QML_NO_TOUCH_COMPRESSION", "1");
     // The ffmpeg back end can't seek in live streams and crashes without a sound device.
     qputenv("QT_MEDIA_BACKEND", "gstreamer");
     // The web engine refuses to start as root with its sandbox on.

@@ -1,0 +1,25 @@
+import QtQuick
+import QtQuick3D
+import Mivo.Engine
+import Mivo.Engine3d
+
+// A see-through 3D view that fills its parent. Later views are drawn over earlier ones, whatever the depth of their
+// contents. A View3D draws as many pixels as it is wide, so this one takes the screen's size and is scaled to fit.
+View3D {
+    property alias layerName: viewLayer.name
+    // For an OrthographicCamera's magnification, which counts the view's pixels.
+    readonly property real pixelsPerUnit: Stage.scale
+
+    width: parent.width * pixelsPerUnit
+    height: parent.height * pixelsPerUnit
+    scale: 1 / pixelsPerUnit
+    transformOrigin: Item.TopLeft
+    enabled: false // Or it would swallow every touch; they belong to a TouchLayer.
+    environment: SceneEnvironment {
+        backgroundMode: SceneEnvironment.Transparent
+        antialiasingMode: SceneEnvironment.MSAA
+        antialiasingQuality: SceneEnvironment.High
+    }
+
+    ViewLayer { id: viewLayer; name: "Default" }
+}
