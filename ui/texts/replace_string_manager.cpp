@@ -1,0 +1,77 @@
+#include "ui/texts/replace_string_manager.h"
+
+#include "core/json/json.h"
+#include "engine/support/log.h"
+#include "ui/texts/text_manager.h"
+
+namespace {
+
+QString nameOf(eStringID id)
+{
+    return int(id) >= 0 && int(id) < TextRows::count ? TextRows::names[int(id)] : "ErrorId";
+}
+
+void note(const QString &text)
+{
+    Log::debug("[ReplaceStringManager] " + text);
+}
+
+} // namespace
+
+ReplaceStringManager::ReplaceStringManager() {}
+
+std::optional<QString> ReplaceStringManager::GetString(eStringID id) const
+{
+    const std::optional<StringData> entry = dictString.value(nameOf(id));
+    return entry && !entry->string.isNull() ? std::optional(entry->string) : std::nullopt;
+}
+
+bool ReplaceStringManager::HasString(eStringID id) const
+{
+    return HasString(nameOf(id));
+}
+
+void ReplaceStringManager::UpdateString()
+{
+    if (!std::exchange(m_updating, true))
+        run(refresh());
+}
+
+Task<> ReplaceStringManager::WaitWhileUpdating(bool)
+{
+    while (m_updating)
+        co_await nextFrame();
+}
+
+void ReplaceStringManager::SubscribeOnUpdateHandler(const OnUpdateHandler &handler)
+{
+    UnsubscribeOnUpdateHandler(handler);
+    onUpdateHandler.append(handler);
+}
+
+void ReplaceStringManager::UnsubscribeOnUpdateHandler(const OnUpdateHandler &handler)
+{
+    onUpdateHandler.removeIf([&](const OnUpdateHandler &listed) { return listed == handler || !listed.isAlive(); });
+}
+
+Task<> ReplaceStringManager::refresh()
+{
+    note("Start update");
+    const std::optional<QString> body;
+    m_updating = false;
+    if (!body) {
+        note("Got json is null");
+        co_return;
+    }
+
+    QString error;
+    const auto table = Json::read<Table>(*body, &error);
+    if (!table) {
+        note("Failed to parse json\n" + error);
+        co_return;
+    }
+    dictString = *table;
+    for (const OnUpdateHandler &handler : QList(onUpdateHandler))
+        handler();
+    note("Success to update");
+}

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "core/json/json_record.h"
+#include "core/util/method_callback.h"
+#include "engine/scene/world.h"
+#include "ui/texts/string_id.h"
+
+// Lets the operators change single texts without a new release: a table from the static server that the text manager
+// asks first, from the moment somebody has used Instance(). It starts with the table that was downloaded last.
+class ReplaceStringManager : public Service<ReplaceStringManager> {
+public:
+    using OnUpdateHandler = MethodCallback<>;
+
+    struct StringData {
+        QString string;
+        QString note; // For those who edit the file.
+        JSON_RECORD(string, note)
+    };
+
+    ReplaceStringManager();
+    static bool HasInstance() { return existing(); }
+
+    // An empty text is a replacement too.
+    std::optional<QString> GetString(eStringID id) const;
+    bool HasString(eStringID id) const;
+    bool HasString(const QString &name) const { return dictString.contains(name); }
+
+    // Starts a refresh unless one is running.
+    void UpdateString();
+    Task<> WaitWhileUpdating(bool showLoading);
+
+    // Called after each successful refresh, in the order of subscription.
+    void SubscribeOnUpdateHandler(const OnUpdateHandler &handler);
+    void UnsubscribeOnUpdateHandler(const OnUpdateHandler &handler);
+
+private:
+    using Table = QMap<QString, std::optional<StringData>>;
+
+    Task<> refresh();
+
+    Table dictString;
+    QList<OnUpdateHandler> onUpdateHandler;
+    bool m_updating = false;
+};
