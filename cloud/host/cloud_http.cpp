@@ -3,6 +3,7 @@
 #include "cloud/host/graphql_document.h"
 #include "engine/tasks/outside_work.h"
 
+#include <QAbstractHttpServer>
 #include <QDateTime>
 #include <QHttpServerRequest>
 #include <QMetaEnum>
@@ -50,6 +51,31 @@ void write(QTcpSocket &socket, const Response &response)
     socket.write(head.toUtf8() + "\r\n" + response.body);
     socket.flush();
 }
+
+class Server : public QAbstractHttpServer {
+public:
+    Server(HttpHost::Receiver receiver, QObject *parent) : QAbstractHttpServer(parent), m_receiver(std::move(receiver))
+    {}
+
+private:
+    bool handleRequest(const QHttpServerRequest &request, QTcpSocket *socket) override
+    {
+        // A test's clock stands still for a request on the wire, but must run on while the answer is kept back.
+        const auto parked = std::make_shared<std::optional<OutsideWork::Parked>>(std::in_place);
+        const auto watch = connect(socket, &QTcpSocket::disconnected, this, [parked] { parked->reset(); });
+        m_receiver(read(request), [socket = QPointer(socket), parked, watch](const Response &response) {
+            disconnect(watch);
+            parked->reset();
+            if (socket && socket->state() == QAbstractSocket::ConnectedState)
+                write(*socket, response);
+        });
+        return true;
+    }
+
+    void missingHandler(const QHttpServerRequest &, QTcpSocket *) override {}
+
+    HttpHost::Receiver m_receiver;
+};
 
 } // namespace
 
@@ -107,29 +133,21 @@ QString httpDate(double unixSeconds)
     return QLocale::c().toString(time, "ddd, dd MMM yyyy HH:mm:ss 'GMT'");
 }
 
-HttpHost::HttpHost(quint16 wishedPort, Receiver receiver, QObject *parent)
-    : QAbstractHttpServer(parent), m_receiver(std::move(receiver))
+HttpHost::HttpHost(quint16 wishedPort, Receiver receiver, QObject *parent) : QObject(parent)
 {
     auto *listener = new QTcpServer(this);
     listener->setListenBacklogSize(512);
     if (!listener->listen(QHostAddress::LocalHost, wishedPort))
         listener->listen(QHostAddress::LocalHost);
-    bind(listener);
     m_origin = QString("http://127.0.0.1:%1").arg(listener->serverPort());
-}
 
-bool HttpHost::handleRequest(const QHttpServerRequest &request, QTcpSocket *socket)
-{
-    // A test's clock stands still for a request on the wire, but must run on while the answer is kept back.
-    const auto parked = std::make_shared<std::optional<OutsideWork::Parked>>(std::in_place);
-    const auto watch = connect(socket, &QTcpSocket::disconnected, this, [parked] { parked->reset(); });
-    m_receiver(read(request), [socket = QPointer(socket), parked, watch](const Response &response) {
-        disconnect(watch);
-        parked->reset();
-        if (socket && socket->state() == QAbstractSocket::ConnectedState)
-            write(*socket, response);
-    });
-    return true;
+    // Qt's server loads the TLS library when it is made, which is left to the thread that the cloud will run in.
+    listener->pauseAccepting();
+    const auto open = [this, listener, receiver] {
+        (new Server(receiver, this))->bind(listener);
+        listener->resumeAccepting();
+    };
+    QMetaObject::invokeMethod(this, open, Qt::QueuedConnection);
 }
 
 } // namespace standin

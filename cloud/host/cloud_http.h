@@ -2,8 +2,8 @@
 
 #include "cloud/host/cloud_data.h"
 
-#include <QAbstractHttpServer>
 #include <QMap>
+#include <QObject>
 #include <QUrlQuery>
 
 #include <functional>
@@ -50,7 +50,7 @@ struct Response {
 QString httpDate(double unixSeconds);
 
 // Takes requests on a loopback port. An answer may be sent at once, later or never.
-class HttpHost : public QAbstractHttpServer {
+class HttpHost : public QObject {
 public:
     using Send = std::function<void(const Response &)>;
     using Receiver = std::function<void(Request, Send)>;
@@ -60,10 +60,6 @@ public:
     QString origin() const { return m_origin; }
 
 private:
-    bool handleRequest(const QHttpServerRequest &request, QTcpSocket *socket) override;
-    void missingHandler(const QHttpServerRequest &, QTcpSocket *) override {}
-
-    Receiver m_receiver;
     QString m_origin;
 };
 

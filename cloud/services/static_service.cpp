@@ -47,8 +47,9 @@ QString contentType(const QString &path)
     return types.value(path.section('.', -1), "application/octet-stream");
 }
 
-Response serveFile(const Call &call, const QString &path)
+Response serveFile(const Call &call)
 {
+    const QString path = QUrl::fromPercentEncoding(call.path.section('/', 3).toUtf8()); // below the base
     if (path.isEmpty())
         return Response::failure(403, "FORBIDDEN", "The root can't be listed.");
     if (path.contains("/assetbundles/")
@@ -69,24 +70,22 @@ Response serveFile(const Call &call, const QString &path)
     return response;
 }
 
-Handler filesBelow(const QString &folder)
-{
-    return [folder](const Call &call) { return serveFile(call, folder + call.id("path")); };
-}
-
 } // namespace
 
 Routes staticRoutes()
 {
     return {
-        {"GET static/{path...}", filesBelow("static/"), "", "", Access::GuestAndKey},
-        {"GET {path...}", filesBelow(""), "*", "", Access::Anyone},
+        {"GET static/{path...}", serveFile, "", "", Access::GuestAndKey},
+        {"GET public/mobileapp/baseline_assetbundle/{directory}/raw/{path...}", serveFile, "", "", Access::GuestAndKey},
+        {"GET public/mobileapp/shop/banner/{path...}", serveFile, "", "", Access::Public},
+        {"GET public/mobileapp/movie_info/{path...}", serveFile, "", "", Access::Public},
+        {"GET {path...}", serveFile, "*", "", Access::Anyone},
     };
 }
 
 Routes communityRoutes()
 {
-    return {{"GET {path...}", filesBelow(""), "", "", Access::Public}};
+    return {{"GET {path...}", serveFile, "", "", Access::Public}};
 }
 
 } // namespace standin

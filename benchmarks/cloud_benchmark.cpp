@@ -1,0 +1,14 @@
+#include "benchmarks/benchmark.h"
+#include "cloud/cloud.h"
+
+#include <QCoreApplication>
+
+BENCHMARK(standInCloud)
+{
+    const auto start = [] {
+        Cloud cloud;
+        cloud.load(Cloud::allDataSets());
+        QCoreApplication::processEvents();
+    };
+    bench.report("the stand-in cloud's start with all its data", bench.time(start, 11), 50, "ms");
+}
