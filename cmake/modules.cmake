@@ -8,6 +8,12 @@ function(mivo_glob result)
     set(${result} ${files} PARENT_SCOPE)
 endfunction()
 
+# AUTOMOC runs again when a file that it knows has changed, but not when the globs have found a new one.
+file(GLOB moc_stamps ${CMAKE_BINARY_DIR}/*_autogen/timestamp)
+if(moc_stamps)
+    file(REMOVE ${moc_stamps})
+endif()
+
 function(mivo_capitalise result word)
     string(SUBSTRING ${word} 0 1 head)
     string(SUBSTRING ${word} 1 -1 tail)
