@@ -1,5 +1,6 @@
 #include "core/region/user_region.h"
 
+#include "core/session/session_helpers.h"
 #include "core/settings/player_pref_manager.h"
 #include "engine/support/log.h"
 #include "ui/texts/text_manager.h"
@@ -46,6 +47,7 @@ bool NeedsFirstSelect()
 
 void ResetRegion()
 {
+    Util::Utility::SignOut(true);
     for (const char *key : {termsKey, "ProcessingEulaVersion", "AgreeEulaVersion", "DispAppInstrScene",
                             "DispLoginCheck", "FirstSignInMode", "FirstSetupPopup", "FirstHontaiAddPopup", regionKey})
         PlayerPref_Manager::DeleteKey(key);

@@ -1,0 +1,66 @@
+#pragma once
+
+#include "engine/scene/component.h"
+
+// Which of the app's features a robot's system software supports.
+namespace RobotFirmwareVersion {
+
+enum class eAvailableType {
+    BehaviorContents,
+    PhotoShootEnableSetting,
+    HontaiScene,
+    DeleteSsid,
+    RobotBody,
+    BehaviorLearn,
+    Timezone,
+    VideoStreaming,
+    SharedBehavior,
+    Security,
+    Emergency,
+    AutoWakeup,
+    Brovan,
+    Feed,
+    FeedWithFriend,
+    Friend,
+    Book,
+    Quiet,
+    Shop,
+    Map,
+    ResetMap,
+    SoundLevelExpand,
+    BioInfo,
+    Bite,
+};
+
+QString GetAvailableVersion(eAvailableType type);
+
+// By the version that the registry knows. An unknown robot or version supports nothing.
+bool IsAvailableFirmwareVersion(const QString &cdid, eAvailableType type);
+// For a robot that isn't in the registry yet.
+bool IsPhotoShootEnabledSettingAvailableVersion(const QString &version);
+
+// IsAvailableFirmwareVersion() for one feature, under the name by which the log knows it.
+struct FeatureCheck {
+    bool operator()(const QString &cdid) const;
+    eAvailableType type;
+    const char *logName;
+};
+constexpr FeatureCheck IsBehaviorContentsAvailableRobot{eAvailableType::BehaviorContents, "振る舞いコンテンツ"};
+constexpr FeatureCheck IsPhotoShootEnabledSettingAvailableRobot{eAvailableType::PhotoShootEnableSetting,
+                                                                "写真撮影許可設定"};
+constexpr FeatureCheck IsHontaiSceneAvailableRobot{eAvailableType::HontaiScene, "mivo画面"};
+constexpr FeatureCheck IsSsidDeletableRobot{eAvailableType::DeleteSsid, "SSID削除"};
+constexpr FeatureCheck IsBehaviorLearnAvailableRobot{eAvailableType::BehaviorLearn, "教示"};
+constexpr FeatureCheck IsTimezoneAvailableRobot{eAvailableType::Timezone, "タイムゾーン"};
+constexpr FeatureCheck IsVideoStreamingAvailableRobot{eAvailableType::VideoStreaming, "動画ストリーミング"};
+constexpr FeatureCheck IsSharedBehaviorAvailableRobot{eAvailableType::SharedBehavior, "教示のシェア"};
+constexpr FeatureCheck IsSecurityAvailableRobot{eAvailableType::Security, "みまもり"};
+constexpr FeatureCheck IsEmergencyAvailableRobot{eAvailableType::Emergency, "いっしょにパトロール"};
+constexpr FeatureCheck IsAutoWakeupAvailableRobot{eAvailableType::AutoWakeup, "自動起動"};
+constexpr FeatureCheck IsBrovanAvailableRobot{eAvailableType::Brovan, "ブロヴァン"};
+constexpr FeatureCheck IsFeedAvailableRobot{eAvailableType::Feed, "エサあげ"};
+constexpr FeatureCheck IsFriendAvailableRobot{eAvailableType::Friend, "なかま"};
+constexpr FeatureCheck IsQuietAvailableRobot{eAvailableType::Quiet, "おりこう"};
+constexpr FeatureCheck IsSoundLevelExpandAvailableRobot{eAvailableType::SoundLevelExpand, "音量設定拡張"};
+
+} // namespace RobotFirmwareVersion

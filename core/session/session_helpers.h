@@ -1,0 +1,17 @@
+#pragma once
+
+// How a session begins, restarts and ends.
+namespace Util::Utility {
+
+// The first real screen after start-up or sign-in.
+void GoToHomeOrGuidanceScene();
+bool IsNeedFirstHontaiAddGuidance();
+bool IsNeedFirstSetupGuidance();
+int GetFirstSetupCompletedRobotCount();
+
+// Drops all traffic and starts over at the boot logo, which signs in again from the stored token.
+void Reboot();
+// Changes no screen. With the refresh token kept, the next start tries the silent sign-in again.
+void SignOut(bool clearRefreshToken);
+
+} // namespace Util::Utility
