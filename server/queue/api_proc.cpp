@@ -1,0 +1,120 @@
+#include "server/queue/api_proc.h"
+
+#include "engine/support/build.h"
+#include "engine/support/log.h"
+#include "server/queue/api_controller.h"
+#include "server/queue/server_hooks.h"
+#include "server/tokens/token_manager.h"
+
+namespace {
+
+Task<> waitFor(std::shared_ptr<const quorAPIProc> proc)
+{
+    co_await until([&] { return proc->IsDone(); });
+}
+
+void trace(const quorAPIProc &proc, const QString &event)
+{
+    if (isDeveloperBuild) {
+        Log::debug(QString("[quorAPI] %1 %2 (%3 running)")
+                       .arg(proc.IAPI().GetRequest().summary(), event)
+                       .arg(quorAPIController::Instance().RequestCount()));
+    }
+}
+
+} // namespace
+
+Task<> quorAPIProc::WaitUntilDone() const
+{
+    return waitFor(shared_from_this());
+}
+
+void quorAPIProc::Cancel()
+{
+    if (!m_started)
+        CancelFromSystem();
+    else if (!IsDone())
+        m_cancel = true;
+}
+
+void quorAPIProc::CancelFromSystem()
+{
+    if (IsDone())
+        return;
+    m_cancel = true;
+    end(world().clock().real());
+}
+
+void quorAPIProc::SetNetworkError()
+{
+    m_networkError = true;
+    end(world().clock().real());
+}
+
+void quorAPIProc::send()
+{
+    m_retry = false;
+    if (std::exchange(m_sent, true))
+        m_api.Retry();
+    else
+        m_api.RequestCore(false);
+    trace(*this, "sent");
+}
+
+void quorAPIProc::Ctrl()
+{
+    const double now = world().clock().real(); // Read first: an answer found in time must not end as late.
+    if (IsTimeout()) {
+        end(world().clock().real());
+        return trace(*this, "timed out");
+    }
+    if (!m_api.IsDone())
+        return;
+
+    m_api.MemoryResponse();
+    m_success = m_api.isGood();
+    if (!m_success) {
+        if (m_api.isRefusedForPatrol())
+            shared<ServerHooks>().markPatrolling(m_api.GetRequest().Cdid());
+        m_error.AnalyzeErrorResponse(m_api.GetResponseRaw());
+        m_retry = !DisableRetryAndUpdateToken && wantsRetry();
+    }
+    if (!m_retry)
+        end(now);
+    trace(*this, QString("answered %1 after %2 s").arg(status()).arg(GetProcTimer(), 0, 'f', 3));
+}
+
+bool quorAPIProc::wantsRetry()
+{
+    quorAPIContext &context = m_api.context();
+    if (status() == 502 && context.RetryCount_502 < 1) {
+        ++context.RetryCount_502;
+        return true;
+    }
+    if (status() != 401 || m_error.error == quorAPIConst::ERROR_ACCOUNT_NEED_ACTIVATION
+        || !m_api.GetRequest().IsUseUserToken())
+        return false;
+
+    ++m_refusedTokens;
+    quorAPITokenManager &tokens = quorAPITokenManager::Instance();
+    if (tokens.GetTokenUpdateTime() <= context.RequestStartTime) // Otherwise a newer token is already there.
+        tokens.RequestUpdateToken();
+    return true;
+}
+
+double quorAPIProc::pauseBeforeRetry() const
+{
+    return status() == 401 && m_refusedTokens > 1 ? quorAPIConst::REFUSED_TOKEN_PAUSE : 0;
+}
+
+void quorAPIProc::end(double time)
+{
+    m_endTime = time;
+    m_retry = false;
+    m_api.Dispose();
+}
+
+double quorAPIProc::timeSince(double start) const
+{
+    return !m_sent ? 0 : (m_endTime ? *m_endTime : world().clock().real()) - start;
+}

@@ -1,0 +1,64 @@
+#pragma once
+
+#include "engine/tasks/task.h"
+#include "server/queue/api_transport.h"
+
+// The handle of one request: the queue drives it, and the caller waits on it and reads the outcome.
+class quorAPIProc : public std::enable_shared_from_this<quorAPIProc> {
+public:
+    explicit quorAPIProc(AnyRequest request, const quorAPIContext &context = {}) : m_api(std::move(request), context) {}
+
+    // These can be changed until the request starts.
+    bool DisableRetryAndUpdateToken = false;
+    void setProcTimeoutTime(double seconds) { m_procTimeout = seconds; }
+    void setRequestTimeoutTime(double seconds) { m_requestTimeout = seconds; }
+
+    Task<> WaitUntilDone() const;
+    // A queued request is done at once, a running one in the next frame.
+    void Cancel();
+
+    bool IsDone() const { return m_endTime.has_value(); }
+    bool IsSuccess() const { return m_success; }
+    bool IsSuccessOr404() const { return m_success || status() == 404; }
+    bool IsCancel() const { return m_cancel; }
+    bool IsRetry() const { return m_retry; }
+    bool IsNetworkError() const { return m_networkError; }
+    bool IsErrorResponse() const { return !m_success && !m_networkError && !IsTimeout(); }
+
+    // Seconds since the first and the latest send. They stop when the request ends.
+    double GetProcTimer() const { return timeSince(m_api.GetContext().ProcStartTime); }
+    double GetRequestTimer() const { return timeSince(m_api.GetContext().RequestStartTime); }
+    bool IsProcTimeout() const { return m_procTimeout <= GetProcTimer(); }
+    bool IsRequestTimeout() const { return m_requestTimeout <= GetRequestTimer(); }
+    bool IsTimeout() const { return IsProcTimeout() || IsRequestTimeout(); }
+
+    // The answer; nothing when the request failed or its answer can't be read as T.
+    template <class T> std::optional<T> read() const { return m_success ? m_api.GetResponse<T>() : std::nullopt; }
+    qint64 status() const { return m_api.GetResponseCode(); }
+    float progress() const { return IsDone() ? 1 : m_api.Progress(); }
+    const IquorAPI &IAPI() const { return m_api; }
+    const quorAPIResponse_Error &GetErrorResponse() const { return m_error; }
+
+private:
+    friend class quorAPIController;
+
+    void send();
+    void Ctrl();
+    bool wantsRetry();
+    double pauseBeforeRetry() const;
+    void CancelFromSystem();
+    void SetNetworkError();
+    void end(double time);
+    double timeSince(double start) const;
+
+    quorAPI m_api;
+    quorAPIResponse_Error m_error;
+    double m_procTimeout = quorAPIConst::GENERAL_PROC_TIME_OUT;
+    double m_requestTimeout = quorAPIConst::GENERAL_REQUEST_TIME_OUT;
+    std::optional<double> m_endTime;
+    int m_refusedTokens = 0;
+    bool m_started = false, m_sent = false;
+    bool m_cancel = false, m_retry = false, m_success = false, m_networkError = false;
+};
+
+using ApiProc = std::shared_ptr<quorAPIProc>;

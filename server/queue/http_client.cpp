@@ -1,0 +1,166 @@
+#include "server/queue/http_client.h"
+
+#include "engine/tasks/outside_work.h"
+
+#include <QHostAddress>
+#include <QMetaEnum>
+#include <QNetworkAccessManager>
+#include <QNetworkReply>
+#include <QTimer>
+
+namespace {
+
+// What one network manager sends to one HTTP/1.1 host at a time; it would keep the rest waiting.
+constexpr int requestsPerManager = 6;
+// The other side takes a moment to notice a closed line. Until then the work isn't over.
+constexpr int hangUpMs = 50;
+
+bool isSameOrigin(const QUrl &a, const QUrl &b)
+{
+    const int usualPort = a.scheme() == "https" ? 443 : 80;
+    return a.scheme() == b.scheme() && a.host() == b.host() && a.port(usualPort) == b.port(usualPort);
+}
+
+bool mayFollow(const HttpExchange &exchange, const QUrl &target)
+{
+    const bool hasCredentials = exchange.headers.contains("Authorization") || exchange.headers.contains("x-api-key");
+    return isPermittedAddress(target) && (!hasCredentials || isSameOrigin(exchange.url, target));
+}
+
+QNetworkRequest requestOf(const HttpExchange &exchange)
+{
+    QNetworkRequest request(exchange.url);
+    for (const auto &[name, value] : exchange.headers.asKeyValueRange())
+        request.setRawHeader(name.toUtf8(), value.toUtf8());
+    request.setAttribute(QNetworkRequest::RedirectPolicyAttribute, QNetworkRequest::UserVerifiedRedirectPolicy);
+    for (const auto automatism :
+         {QNetworkRequest::CookieLoadControlAttribute, QNetworkRequest::CookieSaveControlAttribute,
+          QNetworkRequest::AuthenticationReuseAttribute})
+        request.setAttribute(automatism, QNetworkRequest::Manual);
+    return request;
+}
+
+HttpAnswer answerOf(QNetworkReply &reply)
+{
+    HttpAnswer answer;
+    answer.status = reply.attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
+    if (answer.status != 0 && reply.isOpen())
+        answer.body = reply.readAll();
+    if (reply.error() != QNetworkReply::NoError) // Qt's own words would quote the query.
+        answer.error = QMetaEnum::fromType<QNetworkReply::NetworkError>().valueToKey(reply.error());
+    for (const auto &[name, value] : reply.rawHeaderPairs())
+        answer.headers.insert(name, value);
+    return answer;
+}
+
+} // namespace
+
+QString HttpAnswer::header(const QString &name) const
+{
+    for (const auto &[key, value] : headers.asKeyValueRange()) {
+        if (key.compare(name, Qt::CaseInsensitive) == 0)
+            return value;
+    }
+    return {};
+}
+
+bool isPermittedAddress(const QUrl &url)
+{
+    if (!url.isValid() || url.host().isEmpty())
+        return false;
+    if (url.scheme() == "http" || url.scheme() == "ws")
+        return url.host() == "localhost" || QHostAddress(url.host()).isLoopback();
+    return url.scheme() == "https" || url.scheme() == "wss";
+}
+
+class HttpClient::Worker : public QObject {
+public:
+    void start(const std::shared_ptr<HttpExchange> &exchange, const std::shared_ptr<OutsideWork> &work)
+    {
+        QNetworkReply *reply = send(*exchange);
+        m_running.insert(exchange.get(), {reply, work});
+        connect(reply, &QNetworkReply::downloadProgress, this, [exchange](qint64 received, qint64 total) {
+            if (total > 0)
+                exchange->progress = float(received) / float(total);
+        });
+        connect(reply, &QNetworkReply::redirected, this, [reply, exchange](const QUrl &target) {
+            if (mayFollow(*exchange, target))
+                emit reply->redirectAllowed();
+            else
+                reply->abort();
+        });
+        connect(reply, &QNetworkReply::finished, this, [this, reply, exchange] {
+            reply->disconnect(this);
+            reply->deleteLater();
+            exchange->answer = answerOf(*reply);
+            exchange->progress = 1;
+            exchange->done = true;
+            m_running.remove(exchange.get());
+        });
+    }
+
+    void abort(const HttpExchange *exchange)
+    {
+        if (const Running running = m_running.value(exchange); running.reply) {
+            running.reply->abort();
+            QTimer::singleShot(hangUpMs, this, [work = running.work] {});
+        }
+    }
+
+private:
+    struct Running {
+        QNetworkReply *reply = nullptr;
+        std::shared_ptr<OutsideWork> work;
+    };
+
+    QNetworkReply *send(const HttpExchange &exchange)
+    {
+        QNetworkAccessManager &manager = managerWithRoom();
+        if (exchange.method == "GET" && !exchange.body)
+            return manager.get(requestOf(exchange));
+        return manager.sendCustomRequest(requestOf(exchange), exchange.method.toUtf8(), exchange.body.value_or(""));
+    }
+
+    QNetworkAccessManager &managerWithRoom()
+    {
+        for (QNetworkAccessManager *manager : std::as_const(m_managers)) {
+            const auto isIts = [&](const Running &running) { return running.reply->manager() == manager; };
+            if (std::count_if(m_running.cbegin(), m_running.cend(), isIts) < requestsPerManager)
+                return *manager;
+        }
+        return *m_managers.emplace_back(new QNetworkAccessManager(this));
+    }
+
+    QList<QNetworkAccessManager *> m_managers;
+    QHash<const HttpExchange *, Running> m_running;
+};
+
+HttpClient::HttpClient() : m_worker(new Worker)
+{
+    m_worker->moveToThread(&m_thread);
+    connect(&m_thread, &QThread::finished, m_worker, &QObject::deleteLater);
+    m_thread.start();
+}
+
+HttpClient::~HttpClient()
+{
+    m_thread.quit();
+    m_thread.wait();
+}
+
+void HttpClient::start(std::shared_ptr<HttpExchange> exchange)
+{
+    if (!isPermittedAddress(exchange->url) || exchange->method.isEmpty()) {
+        exchange->answer.error = "The address is not permitted";
+        exchange->done = true;
+        return;
+    }
+    QMetaObject::invokeMethod(m_worker, [worker = m_worker, exchange, work = std::make_shared<OutsideWork>()] {
+        worker->start(exchange, work);
+    });
+}
+
+void HttpClient::abort(std::shared_ptr<HttpExchange> exchange)
+{
+    QMetaObject::invokeMethod(m_worker, [worker = m_worker, exchange] { worker->abort(exchange.get()); });
+}

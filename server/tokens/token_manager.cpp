@@ -1,0 +1,148 @@
+#include "server/tokens/token_manager.h"
+
+#include "core/settings/player_pref_manager.h"
+#include "engine/support/log.h"
+#include "server/queue/api_controller.h"
+#include "server/queue/server_hooks.h"
+
+void quorAPITokenManager::RequestUpdateToken(std::optional<Secret> signinToken, std::optional<Secret> ssid)
+{
+    Log::debug(signinToken ? "[quorAPITokenManager] Update with a sign-in token" : "[quorAPITokenManager] Refresh");
+    run(UpdateTokenCore(std::move(signinToken), std::move(ssid)));
+}
+
+Task<bool> quorAPITokenManager::updateToken(std::optional<Secret> signinToken, std::optional<Secret> ssid)
+{
+    const int updatesBefore = m_updates;
+    RequestUpdateToken(std::move(signinToken), std::move(ssid));
+    co_await until([this] { return !isTokenUpdating(); });
+    co_return m_updates > updatesBefore;
+}
+
+bool quorAPITokenManager::IsEnableFederatedToken() const
+{
+    return m_state == STABLE && !shared<quorAPIParam>().federatedToken.isEmpty();
+}
+
+bool quorAPITokenManager::IsEnableRefreshToken() const
+{
+    return m_state == STABLE && !shared<quorAPIParam>().refreshToken.isEmpty();
+}
+
+post_federated_token_Data_response quorAPITokenManager::GetPostFederatedTokenResponse() const
+{
+    const auto &session = shared<quorAPIParam>();
+    return {session.tokenType, session.idToken, m_expiresIn, session.refreshToken};
+}
+
+void quorAPITokenManager::takeCredentials(const post_federated_token_Data_response &credentials, bool isSignIn)
+{
+    auto &session = shared<quorAPIParam>();
+    session.tokenType = credentials.token_type;
+    session.idToken = credentials.id_token;
+    session.refreshToken = credentials.refresh_token;
+    m_expiresIn = credentials.expires_in;
+    PlayerPref_Manager::SetString("SIGNIN", session.refreshToken.reveal());
+    PlayerPref_Manager::SetString("SIGNIN_SSID", session.ssid.reveal());
+    PlayerPref_Manager::Save();
+    if (isSignIn) {
+        const Json::Object claims = GetTokenPayload(session.idToken).value_or(Json::Object());
+        session.cuid = sub = claims["sub"].toString();
+        iss = claims["iss"].toString();
+        sub_type = claims["sub_type"].toString();
+    }
+    m_updateTime = world().clock().real();
+    ++m_updates;
+}
+
+std::optional<Json::Object> quorAPITokenManager::GetTokenPayload(const Secret &idToken)
+{
+    const QByteArray payload = AlignLength(idToken.reveal().section('.', 1, 1)).toLatin1();
+    return Json::read<Json::Object>(QByteArray::fromBase64(payload, QByteArray::Base64UrlEncoding));
+}
+
+QString quorAPITokenManager::AlignLength(const QString &base64)
+{
+    return base64.leftJustified((base64.size() + 3) / 4 * 4, '=');
+}
+
+void quorAPITokenManager::update()
+{
+    const double now = world().clock().real();
+    if (now - m_lastCheck < UPDATE_CHECK_TIMER)
+        return;
+    m_lastCheck = now;
+    if (shared<ServerHooks>().takeUsageEventsWishForToken())
+        RequestUpdateTokenFromPlugin();
+}
+
+Task<> quorAPITokenManager::UpdateTokenCore(std::optional<Secret> signinToken, std::optional<Secret> ssid)
+{
+    const auto &hooks = shared<ServerHooks>();
+    if (m_state != UPDATING) {
+        m_state = UPDATING;
+        m_timesCancelledBefore = quorAPIController::Instance().timesCancelled();
+        const Outcome outcome =
+            co_await exchangeToken(quorAPIRequest_PostFederatedToken(signinToken, ssid), signinToken.has_value());
+        if (outcome == Outcome::Failed) {
+            Log::warning("[quorAPITokenManager] The session can't be kept");
+            co_await hooks.showReSignInPopup();
+            hooks.signOut();
+        }
+        m_state = outcome == Outcome::Failed ? ERROR : STABLE;
+        if (outcome == Outcome::Cancelled)
+            co_return;
+    }
+    hooks.authorizeUsageEvents(shared<quorAPIParam>().idToken);
+}
+
+auto quorAPITokenManager::exchangeToken(quorAPIRequest_PostFederatedToken request, bool isSignIn) -> Task<Outcome>
+{
+    const double began = world().clock().real();
+    for (;;) {
+        const ApiProc proc = co_await sendAhead(request);
+        if (!proc)
+            co_return Outcome::Cancelled;
+        if (const auto answer = proc->read<post_federated_token_Data_response>();
+            answer && !answer->id_token.isEmpty()) {
+            takeCredentials(*answer, isSignIn);
+            co_return Outcome::Updated;
+        }
+
+        const QString error = proc->IsErrorResponse() ? proc->GetErrorResponse().error : QString();
+        if (error == quorAPIConst::ERROR_ACCOUNT_NEED_ACTIVATION)
+            co_return co_await activate(request.activationCodeIn(proc->IAPI().GetResponseBytes()), isSignIn);
+        if (error != quorAPIConst::ERROR_AUTH_INVALID_TOKEN || world().clock().real() - began > TIMEOUT)
+            co_return Outcome::Failed;
+        if (co_await until([this] { return isCancelled(); }, quorAPIConst::REFUSED_TOKEN_PAUSE))
+            co_return Outcome::Cancelled;
+    }
+}
+
+auto quorAPITokenManager::activate(Secret code, bool isSignIn) -> Task<Outcome>
+{
+    if (code.isEmpty())
+        co_return Outcome::Failed;
+    const ApiProc proc = co_await sendAhead(quorAPIRequest_PostActivation(code));
+    if (!proc)
+        co_return Outcome::Cancelled;
+    const auto answer = proc->read<post_activation_Data_response>();
+    if (!answer || answer->credentials.id_token.isEmpty())
+        co_return Outcome::Failed;
+    takeCredentials(answer->credentials, isSignIn);
+    shared<quorAPIParam>().cuid = answer->userId;
+    co_return Outcome::Updated;
+}
+
+// None when cancelled. An answer that came just before a sign-out counts as cancelled too, or it would undo that.
+Task<ApiProc> quorAPITokenManager::sendAhead(AnyRequest request)
+{
+    const ApiProc proc = quorAPIController::Instance().Request(request, quorAPIController::HIGH, false, false);
+    co_await proc->WaitUntilDone();
+    co_return isCancelled() ? nullptr : proc;
+}
+
+bool quorAPITokenManager::isCancelled() const
+{
+    return quorAPIController::Instance().timesCancelled() != m_timesCancelledBefore;
+}
