@@ -1,6 +1,7 @@
 #include "app/developer_switches.h"
 #include "app/phone_window.h"
 #include "cloud/cloud_thread.h"
+#include "core/analytics/action_log_library.h"
 #include "core/settings/settings_store.h"
 #include "engine/phone/desktop_phone.h"
 #include "engine/scene/world.h"
@@ -25,6 +26,7 @@ int main(int argc, char **argv)
         cloud.emplace(phone.dataFolder() + "/stand_in_cloud.json");
     PhoneWindow window;
     World world(window, clock, phone);
+    Config::set("standIn.usageEventsFile", ActionLogLibrary::journalPath());
     shared<SoundOutput>().connectSpeaker();
     SettingsStore::Instance().useKeyring(desktopKeyring(phone.dataFolder()));
     world.loadScene("1000_bootup");

@@ -39,7 +39,6 @@ constexpr Service services[] = {
     {"QUOR_PURCHASE_SERVER", "/shop/v1", shopRoutes},
     {"S2S_TOKEN_URL", "/s2s/v2/oauth/token", serverTokenRoutes},
     {"PUSH_SERVER", "/push/v1", pushRoutes},
-    {"USAGE_SERVER", "/usage/v1", usageRoutes},
     {nullptr, "/site", siteRoutes},
     {nullptr, controlBase, controlRoutes},
 };

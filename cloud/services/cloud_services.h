@@ -27,7 +27,6 @@ Routes dishRoutes();
 Routes friendRoutes();
 Routes patrolRoutes();
 Routes pushRoutes();
-Routes usageRoutes();
 Routes controlRoutes();
 
 // A page of pages/ with its "{{names}}" filled in.

@@ -1,5 +1,8 @@
 #include "cloud/cloud.h"
 #include "cloud/services/cloud_services.h"
+#include "engine/support/config.h"
+
+#include <QFile>
 
 namespace standin {
 namespace {
@@ -71,6 +74,14 @@ Response listRequests(const Call &call)
     return lines;
 }
 
+Response listUsageEvents(const Call &)
+{
+    QFile journal(Config::text("standIn.usageEventsFile"));
+    if (!journal.exists() || !journal.open(QIODevice::ReadOnly))
+        return List();
+    return List::fromStringList(QString(journal.readAll()).split('\n', Qt::SkipEmptyParts));
+}
+
 } // namespace
 
 // What changes something is a PUT, PATCH or DELETE, which no other site's page can make a browser send here.
@@ -89,6 +100,7 @@ Routes controlRoutes()
         {"PATCH /data/{path...}", changeData, "", "*", Access::Anyone},
         {"PUT /push", push, "", "topic? data:object opened?:bool", Access::Anyone},
         {"GET /requests", listRequests, "", "", Access::Anyone},
+        {"GET /usage", listUsageEvents, "", "", Access::Anyone},
     };
 }
 

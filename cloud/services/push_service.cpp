@@ -4,8 +4,6 @@
 namespace standin {
 namespace {
 
-constexpr int keptEvents = 500;
-
 Data phoneOf(const Call &call)
 {
     return call.data("sinks/phones")[call.id("token")];
@@ -35,17 +33,6 @@ Response collectMessages(const Call &call)
     return Object{{"messages", messages}};
 }
 
-Response noteEvent(const Call &call)
-{
-    if (!call.json.isObject())
-        return Response::refusal("the body is not a JSON object");
-    const Data events = call.data("sinks/events");
-    events.append(merged({{"receivedAt", isoTime(call.now())}}, call.json.toObject()));
-    if (events.list().size() > keptEvents)
-        events["0"].remove();
-    return Object();
-}
-
 } // namespace
 
 int sendPush(Cloud &cloud, const QString &topic, const Object &data, bool opened)
@@ -69,11 +56,6 @@ Routes pushRoutes()
         {"DELETE /tokens/{token}/topics/{topic}", joinOrLeave, "", "", Access::Anyone},
         {"GET /tokens/{token}/messages", collectMessages, "", "", Access::Anyone},
     };
-}
-
-Routes usageRoutes()
-{
-    return {{"POST /events", noteEvent, "", "*", Access::Anyone}};
 }
 
 } // namespace standin
