@@ -1,34 +1,36 @@
 import QtQuick
-import QtQuick.Templates as T
 import Mivo.Ui
 
 // A pill with a caption. A screen has one primary button at most.
-T.Button {
+Pressable {
     id: button
 
     property bool primary: true
+    // Looks disabled and still answers, for a screen that explains why.
+    property bool dimmed: !enabled
 
     implicitWidth: Math.max(240, implicitContentWidth + leftPadding + rightPadding)
     implicitHeight: Math.max(Theme.buttonHeight, implicitContentHeight + topPadding + bottomPadding)
     horizontalPadding: Theme.gap
     verticalPadding: Theme.gapSmall
-    focusPolicy: Qt.TabFocus
+    radius: Theme.buttonHeight / 2
     scale: down ? 0.97 : 1
 
     contentItem: Label {
         text: button.text
         bold: true
-        color: !button.enabled ? Theme.inkDisabled : button.primary ? Theme.inkOnAccent : Theme.ink
+        color: button.dimmed ? Theme.inkDisabled : button.primary ? Theme.inkOnAccent : Theme.ink
         horizontalAlignment: Text.AlignHCenter
         verticalAlignment: Text.AlignVCenter
         Accessible.ignored: true
     }
     background: Rectangle {
-        radius: Theme.buttonHeight / 2
-        color: button.primary && button.enabled ? (button.down ? Theme.accentPressed : Theme.accent)
-                                                : (button.down ? Theme.line : Theme.surfaceMuted)
-        border.width: button.visualFocus ? 5 : 0
-        border.color: Theme.calm
+        radius: button.radius
+        color: button.dimmed ? Theme.surfaceMuted
+             : button.primary ? (button.down ? Theme.accentPressed : Theme.accent)
+             : (button.down ? Theme.surfaceMuted : Theme.surface)
+        border.width: button.primary || button.dimmed ? 0 : 3
+        border.color: Theme.outline
     }
 
     Behavior on scale { NumberAnimation { duration: Theme.quick } }

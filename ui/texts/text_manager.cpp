@@ -5,6 +5,7 @@
 #include "engine/scene/world.h"
 #include "engine/support/log.h"
 #include "ui/texts/replace_string_manager.h"
+#include "ui/texts/text_lookup.h"
 
 using eLanguage = quor00_TextManager::eLanguage;
 
@@ -88,7 +89,8 @@ void quor00_TextManager::SetupSystemLanguage()
 
 void quor00_TextManager::setSystemLanguage(eLanguage language)
 {
-    shared<AppLanguage>().value = language;
+    if (std::exchange(shared<AppLanguage>().value, language) != language)
+        TextLookup::announceChange();
 }
 
 void quor00_TextManager::LangChange()

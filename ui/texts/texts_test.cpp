@@ -1,5 +1,8 @@
-#include "ui/texts/string_id.h"
+#include "engine/testing/scene_test.h"
+#include "ui/texts/text_lookup.h"
+
 #include "ui/texts/text_generator.h"
+#include <QDirIterator>
 
 #include <QFile>
 #include <QProcess>
@@ -119,4 +122,17 @@ TEST(TextGenerator, NamesTheLineOfAFaultyRow)
     };
     for (const auto &[fault, rows] : faults)
         EXPECT_TRUE(complaintAbout(firstRow + rows).startsWith("texts.tsv:3: ")) << fault;
+}
+
+// A binding that no test happens to evaluate would otherwise hide a wrong name until an owner meets it.
+TEST(Texts, EveryNameThatASceneUsesExists)
+{
+    const QRegularExpression quotedName("\"(QUOR_STR\\w+)\"");
+    for (QDirIterator files(":/Mivo", {"*.qml"}, QDir::Files, QDirIterator::Subdirectories); files.hasNext();) {
+        QFile file(files.next());
+        ASSERT_TRUE(file.open(QIODevice::ReadOnly));
+        for (const QRegularExpressionMatch &name : quotedName.globalMatch(QString::fromUtf8(file.readAll())))
+            EXPECT_NE(stringIdFromName(name.captured(1)), eStringID::ErrorId)
+                << file.fileName() + ": " + name.captured(1);
+    }
 }

@@ -8,6 +8,7 @@ QtObject {
     readonly property color surface: "#ffffff"
     readonly property color surfaceMuted: "#f5ebde"
     readonly property color line: "#e9dccb"
+    readonly property color outline: "#d9c7b0"
     readonly property color ink: "#43342b"
     readonly property color inkSoft: "#78665a"
     readonly property color inkDisabled: "#ab9d91"
@@ -21,6 +22,7 @@ QtObject {
     readonly property color danger: "#bf2f3c"
     readonly property color scrim: "#8c33261e"
     readonly property color shadow: "#5a3a1e"
+    readonly property real disabledOpacity: 0.45
 
     readonly property string fontFamily: "Noto Sans CJK JP"
     readonly property int textDisplay: 88
@@ -37,10 +39,15 @@ QtObject {
     readonly property int touchTarget: 88
     readonly property int buttonHeight: 104
     readonly property int headerHeight: 120
+    readonly property int rowHeight: 112
 
     readonly property int radiusSmall: 20
     readonly property int radius: 36
     readonly property int radiusLarge: 52
+
+    // In units a second, and units a second squared.
+    readonly property int flickSpeed: 9000
+    readonly property int flickFriction: 4000
 
     // Milliseconds, for decoration that no logic waits for.
     readonly property int quick: 120

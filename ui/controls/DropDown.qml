@@ -1,0 +1,65 @@
+import QtQuick
+import Mivo.Ui
+
+// Shows one of its options and opens the list of them. `picked` is the owner's choice; writing `currentIndex` is
+// silent. Its `text` is the spoken name, and stands in while nothing is chosen.
+Pressable {
+    id: control
+
+    property list<string> options
+    property int currentIndex: -1
+    property bool open: false
+    readonly property string currentText: options[currentIndex] ?? ""
+
+    signal picked(int index)
+
+    function pick(index: int) {
+        open = false
+        if (index < 0 || index >= options.length || index === currentIndex)
+            return
+        currentIndex = index
+        picked(index)
+    }
+
+    implicitWidth: 400
+    implicitHeight: Theme.buttonHeight
+    leftPadding: Theme.gap
+    rightPadding: Theme.gap + 36
+    Keys.onUpPressed: pick(currentIndex - 1)
+    Keys.onDownPressed: pick(currentIndex + 1)
+    Accessible.description: currentText
+    onClicked: open = !open
+    onVisibleChanged: open = false
+
+    contentItem: Label {
+        text: control.currentText || control.text
+        color: !control.enabled ? Theme.inkDisabled : control.currentText ? Theme.ink : Theme.inkSoft
+        wrapMode: Text.NoWrap
+        elide: Text.ElideRight
+        verticalAlignment: Text.AlignVCenter
+        Accessible.ignored: true
+    }
+    background: Rectangle {
+        radius: control.radius
+        color: control.enabled && !control.down ? Theme.surface : Theme.surfaceMuted
+        border.width: 3
+        border.color: control.open ? Theme.calm : Theme.outline
+    }
+
+    Icon {
+        x: parent.width - width - Theme.gapSmall - Theme.gapTiny
+        anchors.verticalCenter: parent.verticalCenter
+        name: "forward"
+        size: 36
+        rotation: control.open ? -90 : 90
+        tint: Theme.inkSoft
+    }
+    DropDownList {
+        below: control
+        open: control.open
+        options: control.options
+        currentIndex: control.currentIndex
+        sound: control.sound
+        onClosed: index => control.pick(index)
+    }
+}

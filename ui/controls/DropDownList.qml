@@ -1,0 +1,71 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Mivo.Engine
+import Mivo.Ui
+
+// The open list of a DropDown. It lies on the stage itself, so that no scroll view or popup cuts it off.
+MouseArea {
+    id: list
+
+    required property Item below
+    property bool open: false
+    property list<string> options
+    property int currentIndex: -1
+    property int sound: TapSound.None
+    readonly property point corner: below.mapToItem(parent, 0, 0)
+
+    // With -1 after a tap beside the list.
+    signal closed(int index)
+
+    parent: open ? Stage : below
+    visible: open
+    width: Stage.width
+    height: Stage.height
+    z: 1
+    onClicked: closed(-1)
+    onWheel: wheel => wheel.accepted = true
+
+    Card {
+        x: list.corner.x
+        y: Math.min(list.corner.y + list.below.height + Theme.gapTiny, Stage.safeArea.bottom - height - Theme.gap)
+        width: list.below.width
+        height: Math.min(list.options.length, 5.5) * Theme.touchTarget + 2 * Theme.gapTiny
+        radius: Theme.radiusSmall
+        border.width: 3
+        border.color: Theme.outline
+
+        ScrollList {
+            anchors.fill: parent
+            anchors.margins: Theme.gapTiny
+            model: list.open ? list.options : []
+            onCountChanged: positionViewAtIndex(list.currentIndex, ListView.Center)
+
+            delegate: Pressable {
+                id: option
+
+                required property int index
+                required property string modelData
+                readonly property bool chosen: index === list.currentIndex
+
+                width: ListView.view.width
+                horizontalPadding: Theme.gap - Theme.gapTiny
+                text: modelData
+                sound: list.sound
+                onClicked: list.closed(index)
+                contentItem: Label {
+                    text: option.text
+                    bold: option.chosen
+                    wrapMode: Text.NoWrap
+                    elide: Text.ElideRight
+                    verticalAlignment: Text.AlignVCenter
+                    Accessible.ignored: true
+                }
+                background: Rectangle {
+                    visible: option.chosen || option.down
+                    radius: Theme.radiusSmall - Theme.gapTiny
+                    color: Theme.accentSoft
+                }
+            }
+        }
+    }
+}

@@ -1,0 +1,35 @@
+import QtQuick
+import Mivo.Ui
+
+// Scrolls a view by the arrow and page keys, and keeps the control that has the focus in sight.
+QtObject {
+    required property Flickable view
+    readonly property Item focused: view.Window.activeFocusItem
+
+    function scrollBy(distance: real) {
+        const top = view.originY - view.topMargin
+        const bottom = view.originY + view.contentHeight + view.bottomMargin - view.height
+        view.contentY = Math.max(top, Math.min(bottom, view.contentY + distance))
+    }
+
+    function scroll(event) {
+        const page = view.height - Theme.touchTarget
+        const distance = {
+            [Qt.Key_Up]: -Theme.touchTarget, [Qt.Key_Down]: Theme.touchTarget,
+            [Qt.Key_PageUp]: -page, [Qt.Key_PageDown]: page
+        }[event.key]
+        event.accepted = distance !== undefined
+        if (event.accepted)
+            scrollBy(distance)
+    }
+
+    onFocusedChanged: {
+        let above = focused
+        while (above && above !== view.contentItem)
+            above = above.parent
+        if (!above || !focused.activeFocusOnTab)
+            return
+        const top = focused.mapToItem(view, 0, 0).y
+        scrollBy(Math.min(top, Math.max(0, top + focused.height - view.height)))
+    }
+}

@@ -1,0 +1,35 @@
+import QtQuick
+import QtQuick.Templates as T
+import Mivo.Ui
+
+// What all buttons share, without a look: finger, keyboard and screen reader all end in `clicked`.
+T.AbstractButton {
+    id: control
+
+    // Leave it out where the screen's logic plays the sound itself.
+    property int sound: TapSound.None
+    property real radius: Theme.radiusSmall
+
+    // A click that didn't come from a finger.
+    function activate() {
+        if (!enabled)
+            return
+        if (checkable && !(checked && autoExclusive)) {
+            toggle()
+            toggled()
+        }
+        clicked()
+    }
+
+    implicitWidth: Math.max(Theme.touchTarget, implicitContentWidth + leftPadding + rightPadding)
+    implicitHeight: Math.max(Theme.touchTarget, implicitContentHeight + topPadding + bottomPadding)
+    focusPolicy: Qt.TabFocus
+    Keys.onReturnPressed: activate()
+    Keys.onEnterPressed: activate()
+    Accessible.role: Accessible.Button
+    Accessible.name: text
+    Accessible.onPressAction: activate()
+    onClicked: TapSound.play(sound)
+
+    FocusRing { visible: control.visualFocus; radius: control.radius }
+}

@@ -1,0 +1,53 @@
+import QtQuick
+import Mivo.Ui
+
+// The bar at the top of a SafePanel. Its buttons are silent unless `sound` is set.
+Item {
+    id: header
+
+    property string title
+    property bool hasBack: true
+    property bool hasClose: false
+    property int sound: TapSound.None
+
+    signal backClicked
+    signal closeClicked
+
+    width: parent.width
+    implicitHeight: Theme.headerHeight
+
+    IconButton {
+        objectName: "BackButton"
+        x: Theme.gapSmall
+        anchors.verticalCenter: parent.verticalCenter
+        visible: header.hasBack
+        iconName: "back"
+        text: Texts.get("QUOR_STR_BTN_GENERAL_BACK")
+        sound: header.sound
+        onClicked: header.backClicked()
+    }
+    Label {
+        anchors.fill: parent
+        anchors.leftMargin: Theme.headerHeight
+        anchors.rightMargin: Theme.headerHeight
+        text: header.title
+        size: Theme.textHeading
+        bold: true
+        fontSizeMode: Text.Fit
+        minimumPixelSize: Theme.textCaption
+        elide: Text.ElideRight
+        horizontalAlignment: Text.AlignHCenter
+        verticalAlignment: Text.AlignVCenter
+        Accessible.role: Accessible.Heading
+    }
+    IconButton {
+        objectName: "CloseButton"
+        x: parent.width - width - Theme.gapSmall
+        anchors.verticalCenter: parent.verticalCenter
+        visible: header.hasClose
+        iconName: "close"
+        text: Texts.get("QUOR_STR_BTN_GENERAL_CLOSE")
+        sound: header.sound
+        onClicked: header.closeClicked()
+    }
+}

@@ -1,0 +1,31 @@
+import QtQuick
+import QtQuick.Templates as T
+import Mivo.Ui
+
+// Scrolls up and down through its children, which it stacks. Each takes `width: parent.width`.
+Flickable {
+    id: view
+
+    default property alias content: column.data
+    property alias spacing: column.spacing
+    property real sideMargin: Theme.margin
+
+    contentHeight: column.height
+    flickableDirection: Flickable.VerticalFlick
+    boundsBehavior: Flickable.DragOverBounds
+    maximumFlickVelocity: Theme.flickSpeed
+    flickDeceleration: Theme.flickFriction
+    clip: true
+    activeFocusOnTab: contentHeight > height
+    Keys.onPressed: event => keyboard.scroll(event)
+    T.ScrollIndicator.vertical: ScrollIndicator {}
+
+    readonly property KeyboardScrolling keyboard: KeyboardScrolling { view: view }
+    readonly property Column column: Column {
+        id: column
+
+        parent: view.contentItem
+        x: view.sideMargin
+        width: view.width - 2 * view.sideMargin
+    }
+}

@@ -1,0 +1,44 @@
+import QtQuick
+import QtQuick.Templates as T
+import Mivo.Ui
+
+// `moved` is the change event: the owner and set() raise it, writing `value` doesn't.
+T.Slider {
+    id: slider
+
+    readonly property color tint: enabled ? Theme.accent : Theme.outline
+
+    function set(newValue: real) {
+        const before = value
+        value = newValue
+        if (value !== before)
+            moved()
+    }
+
+    implicitWidth: 400
+    implicitHeight: Theme.touchTarget
+    snapMode: T.Slider.SnapAlways
+    focusPolicy: Qt.TabFocus
+    Accessible.onIncreaseAction: set(value + (stepSize || (to - from) / 10))
+    Accessible.onDecreaseAction: set(value - (stepSize || (to - from) / 10))
+
+    background: ProgressBar {
+        anchors.verticalCenter: parent.verticalCenter
+        height: implicitHeight
+        value: (slider.handle.x + slider.handle.width / 2) / slider.width
+        tint: slider.tint
+        Accessible.ignored: true
+    }
+    handle: Rectangle {
+        x: slider.visualPosition * (slider.width - width)
+        anchors.verticalCenter: parent.verticalCenter
+        width: 60
+        height: 60
+        radius: 30
+        color: slider.pressed ? Theme.accentSoft : Theme.surface
+        border.width: 5
+        border.color: slider.tint
+    }
+
+    FocusRing { visible: slider.visualFocus }
+}

@@ -1,0 +1,84 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Mivo.Ui
+
+// A wheel of texts. `picked` is the owner's choice; writing `currentIndex` turns the wheel silently.
+Item {
+    id: picker
+
+    property list<string> options
+    property int currentIndex: 0
+    readonly property string currentText: options[currentIndex] ?? ""
+
+    signal picked(int index)
+
+    function pick(index: int) {
+        if (index < 0 || index >= options.length || index === currentIndex)
+            return
+        currentIndex = index
+        picked(index)
+    }
+
+    function showCurrent() {
+        if (!wheel.moving)
+            wheel.currentIndex = currentIndex
+    }
+
+    implicitWidth: 220
+    implicitHeight: 3 * Theme.touchTarget
+    activeFocusOnTab: true
+    opacity: enabled ? 1 : Theme.disabledOpacity
+    Keys.onUpPressed: pick(currentIndex - 1)
+    Keys.onDownPressed: pick(currentIndex + 1)
+    Accessible.role: Accessible.SpinBox
+    Accessible.description: currentText
+    Accessible.onIncreaseAction: pick(currentIndex + 1)
+    Accessible.onDecreaseAction: pick(currentIndex - 1)
+    onCurrentIndexChanged: showCurrent()
+
+    Rectangle {
+        anchors.centerIn: parent
+        width: parent.width
+        height: Theme.touchTarget
+        radius: Theme.radiusSmall
+        color: Theme.accentSoft
+
+        FocusRing { visible: picker.activeFocus }
+    }
+    ListView {
+        id: wheel
+
+        anchors.fill: parent
+        clip: true
+        model: picker.options
+        snapMode: ListView.SnapToItem
+        highlightRangeMode: ListView.StrictlyEnforceRange
+        preferredHighlightBegin: (height - Theme.touchTarget) / 2
+        preferredHighlightEnd: (height + Theme.touchTarget) / 2
+        highlightMoveDuration: Theme.quick
+        onCurrentIndexChanged: if (moving) picker.pick(currentIndex)
+        onModelChanged: picker.showCurrent()
+        Component.onCompleted: picker.showCurrent()
+
+        delegate: Label {
+            id: option
+
+            required property int index
+            required property string modelData
+
+            width: wheel.width
+            height: Theme.touchTarget
+            text: modelData
+            size: Theme.textHeading
+            bold: ListView.isCurrentItem
+            color: ListView.isCurrentItem ? Theme.ink : Theme.inkSoft
+            fontSizeMode: Text.HorizontalFit
+            wrapMode: Text.NoWrap
+            horizontalAlignment: Text.AlignHCenter
+            verticalAlignment: Text.AlignVCenter
+            Accessible.ignored: true
+
+            TapHandler { onTapped: picker.pick(option.index) }
+        }
+    }
+}

@@ -1,0 +1,152 @@
+#include "engine/testing/scene_test.h"
+#include "ui/controls/control_values.h"
+#include "ui/controls/input_field.h"
+
+#include <QAccessible>
+#include <QClipboard>
+#include <QGuiApplication>
+#include <QInputMethodEvent>
+
+namespace {
+
+class Controls : public SceneTest {
+public:
+    // The controls note their events with say().
+    void show(const QString &controls)
+    {
+        loadQml("import Mivo.Ui; Column { objectName: 'Root'; property string said; function say(what) { said += what "
+                "+ ' ' } "
+                + controls + "}");
+    }
+
+    QString said()
+    {
+        const QString words = object("Root")->property("said").toString().trimmed();
+        object("Root")->setProperty("said", "");
+        return words;
+    }
+
+    void actByScreenReader(const QString &path, const QString &action)
+    {
+        QAccessible::queryAccessibleInterface(object(path))->actionInterface()->doAction(action);
+    }
+};
+
+QChar digitsOnly(const QString &, int, QChar added)
+{
+    return added.isDigit() ? added : QChar();
+}
+
+} // namespace
+
+TEST_F(Controls, AButtonAnswersFingerKeyboardAndScreenReaderUnlessDisabled)
+{
+    show("Button { objectName: 'B'; text: 'Go'; onClicked: say('go') }");
+    tap("B");
+    press(Qt::Key_Tab);
+    press(Qt::Key_Space);
+    press(Qt::Key_Return);
+    actByScreenReader("B", QAccessibleActionInterface::pressAction());
+    EXPECT_EQ(said(), "go go go go");
+    EXPECT_EQ(QAccessible::queryAccessibleInterface(object("B"))->text(QAccessible::Name), "Go");
+
+    item("B")->setEnabled(false);
+    tap("B");
+    actByScreenReader("B", QAccessibleActionInterface::pressAction());
+    EXPECT_EQ(said(), "");
+}
+
+TEST_F(Controls, TogglesTellOfTheOwnersChangesAndOfCodesOnlyOnRequest)
+{
+    for (const QString type : {"Toggle", "CheckBox"}) {
+        show(type + " { objectName: 'T'; onToggled: say(checked) }");
+        Toggles::setOn(object("T"), true, Notify::No);
+        EXPECT_TRUE(Toggles::isOn(object("T")));
+        Toggles::setOn(object("T"), true, Notify::Yes);
+        EXPECT_EQ(said(), "");
+
+        Toggles::setOn(object("T"), false, Notify::Yes);
+        tap("T");
+        actByScreenReader("T", QAccessibleActionInterface::toggleAction());
+        EXPECT_EQ(said(), "false true false");
+    }
+}
+
+TEST_F(Controls, SlidersTellOfTheOwnersChangesAndOfCodesOnlyOnRequest)
+{
+    show("Slider { objectName: 'S'; width: 600; to: 4; stepSize: 1; onMoved: say(value) }");
+    Sliders::setValue(object("S"), 3, Notify::No);
+    EXPECT_EQ(Sliders::value(object("S")), 3);
+    Sliders::setValue(object("S"), 9, Notify::Yes);
+    Sliders::setValue(object("S"), 4, Notify::Yes);
+    tap("S");
+    EXPECT_EQ(said(), "4 2");
+}
+
+TEST_F(Controls, AFieldsFilterAndLimitHoldForTypedPastedAndComposedTextButNotForCode)
+{
+    show("TextField { objectName: 'F'; characterLimit: 6 }");
+    auto &field = component<InputField>("F");
+    field.onValidateInput = digitsOnly;
+    tap("F");
+    type("1a2");
+    EXPECT_EQ(field.text(), "12");
+
+    QInputMethodEvent composed;
+    composed.setCommitString("あ3い");
+    QCoreApplication::sendEvent(window.activeFocusItem(), &composed);
+    EXPECT_EQ(field.text(), "123");
+
+    press(Qt::Key_Home);
+    QGuiApplication::clipboard()->setText("call 45-67-89");
+    press(Qt::Key_V, Qt::ControlModifier);
+    EXPECT_EQ(field.text(), "456123");
+
+    field.setText("from the server");
+    press(Qt::Key_Backspace);
+    EXPECT_EQ(field.text(), "from the serve");
+}
+
+TEST_F(Controls, AFieldTellsSubmittingFromLosingTheFocus)
+{
+    show("TextField { objectName: 'F'; onSubmitted: say('submitted'); onEditingEnded: say('ended') }");
+    auto &field = component<InputField>("F");
+    field.select();
+    type("a");
+    field.deselect();
+    EXPECT_EQ(said(), "ended");
+    field.select();
+    press(Qt::Key_Return);
+    EXPECT_EQ(said(), "ended submitted");
+}
+
+TEST_F(Controls, PickersTellOnlyOfTheOwnersChoice)
+{
+    show("DropDown { objectName: 'D'; options: ['Red', 'Green']; currentIndex: 0; onPicked: say(currentText) }"
+         "WheelPicker { objectName: 'W'; options: ['1', '2', '3', '4']; currentIndex: 1; onPicked: say(currentText) }");
+    tap("D");
+    tapText("Green");
+    advance(0.5);
+    EXPECT_FALSE(isOnScreen("Red"));
+    tapText("3");
+    advance(0.5);
+    EXPECT_EQ(said(), "Green 3");
+
+    object("W")->setProperty("currentIndex", 0);
+    advance(0.5);
+    EXPECT_EQ(said(), "");
+    const QPoint middle = centreOf(item("W"));
+    drag(middle, middle - QPoint(0, 60), 90);
+    advance(2);
+    EXPECT_EQ(said(), "2");
+}
+
+TEST_F(Controls, TheKeyboardScrollsAViewAndBringsTheFocusedControlIntoSight)
+{
+    show("ScrollView { objectName: 'V'; width: 810; height: 400; Item { width: 1; height: 1000 } Button {} }");
+    press(Qt::Key_Tab);
+    press(Qt::Key_Down);
+    EXPECT_EQ(object("V")->property("contentY"), 88);
+    press(Qt::Key_Tab);
+    EXPECT_EQ(object("V")->property("contentY"), 704);
+}

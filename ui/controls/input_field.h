@@ -1,0 +1,43 @@
+#pragma once
+
+#include "engine/scene/char_filter.h"
+
+#include <QPointer>
+#include <QQuickItem>
+
+// What logic sees of a TextField. The limit and the validator hold for whatever the owner enters: typed, pasted or
+// from an input method. A text set from code stands as it is.
+class InputField : public QQuickItem {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QString text READ text WRITE setText NOTIFY textChanged)
+    Q_PROPERTY(int characterLimit MEMBER characterLimit) // 0 is none.
+    Q_PROPERTY(QQuickItem *editor MEMBER m_editor REQUIRED)
+    Q_PROPERTY(CharFilter *filter MEMBER m_filter REQUIRED)
+
+public:
+    using QQuickItem::QQuickItem;
+
+    QString text() const;
+    void setText(const QString &text);
+    // Takes the focus, which opens the phone's keyboard.
+    Q_INVOKABLE void select();
+    // Gives it up, first taking over what an input method is still composing.
+    Q_INVOKABLE void deselect();
+
+    int characterLimit = 0;
+    CharFilter::Rule onValidateInput;
+
+signals:
+    void textChanged();
+    void submitted();    // The enter key.
+    void editingEnded(); // The enter key, or the focus went elsewhere.
+
+protected:
+    void componentComplete() override;
+
+private:
+    QPointer<QQuickItem> m_editor;
+    QPointer<CharFilter> m_filter;
+    QString m_firstText;
+};

@@ -1,0 +1,26 @@
+#include "engine/scene/scroll.h"
+#include "engine/testing/scene_test.h"
+
+using Gallery = SceneTest;
+
+TEST_F(Gallery, ShowsEveryControlInBothLanguagesLargeEnoughForAThumb)
+{
+    load("ControlGallery");
+    for (const auto &[language, word] : {std::pair{"ja", "キャンセル"}, {"en", "Cancel"}}) {
+        EXPECT_TRUE(isOnScreen(word));
+        constexpr int pages = 4;
+        for (int page = 0; page < pages; ++page) {
+            Scroll::setVerticalPosition(item("Sections"), 1 - page / (pages - 1.0));
+            advance(0.5);
+            shot(QString("gallery_%1_%2").arg(language).arg(page));
+        }
+        for (QQuickItem *control : SceneTree::all<QQuickItem>(world().sceneRoot())) {
+            if (control->activeFocusOnTab())
+                EXPECT_GE(std::min(control->width(), control->height()), 88) << control->metaObject()->className();
+        }
+        tap("Language");
+    }
+    Scroll::setVerticalPosition(item("Sections"), 0.3);
+    tap("DropDown");
+    shot("gallery_open_list");
+}

@@ -1,0 +1,58 @@
+#include "ui/texts/text_lookup.h"
+
+#include "ui/texts/replace_string_manager.h"
+#include "ui/texts/text_manager.h"
+#include "ui/typesetting/markup.h"
+
+namespace {
+
+struct LookupInUse {
+    QPointer<TextLookup> lookup;
+};
+
+} // namespace
+
+eStringID stringIdFromName(const QString &name)
+{
+    static const auto ids = [] {
+        QHash<QByteArrayView, int> byName;
+        for (int id = 0; id < TextRows::count; ++id)
+            byName.insert(TextRows::names[id], id);
+        return byName;
+    }();
+    bool isNumber = false;
+    const int number = name.toInt(&isNumber);
+    return eStringID(isNumber ? number : ids.value(name.toUtf8(), int(eStringID::ErrorId)));
+}
+
+TextLookup *TextLookup::create(QQmlEngine *, QJSEngine *)
+{
+    auto *lookup = new TextLookup(nullptr);
+    shared<LookupInUse>().lookup = lookup;
+    ReplaceStringManager::Instance().SubscribeOnUpdateHandler({lookup, &TextLookup::textsChanged});
+    return lookup;
+}
+
+void TextLookup::announceChange()
+{
+    if (TextLookup *lookup = shared<LookupInUse>().lookup)
+        emit lookup->textsChanged();
+}
+
+QString TextLookup::text(const QString &name, const QVariantMap &values) const
+{
+    const eStringID id = stringIdFromName(name);
+    if (id == eStringID::ErrorId)
+        qWarning("There is no text %s", qUtf8Printable(name));
+    Markup::Values literals;
+    for (const auto &[placeholder, value] : values.asKeyValueRange())
+        literals.append({placeholder, value.toString()});
+    return Markup::fill(quor00_TextManager::GetLocalizeString(id), literals);
+}
+
+bool TextLookup::isJapanese() const
+{
+    return quor00_TextManager::IsSystemLaungageToJp();
+}
+
+#include "moc_text_lookup.cpp"

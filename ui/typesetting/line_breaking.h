@@ -1,0 +1,19 @@
+#pragma once
+
+#include <QString>
+
+#include <functional>
+
+// Line breaking by Japanese rules: no line begins with a closing mark or a small kana, none ends with an opening mark,
+// and Latin words stay whole.
+namespace LineBreaking {
+
+using Measure = std::function<qreal(const QString &)>;
+
+QString withLineFeeds(QString text);
+// With a positive `maxLines`, a longer text ends in "..." on that line.
+QString breakLines(const QString &text, qreal width, int maxLines, const Measure &measure);
+// The width at which breakLines() adds no break.
+qreal naturalWidth(const QString &text, const Measure &measure);
+
+} // namespace LineBreaking

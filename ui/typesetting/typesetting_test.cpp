@@ -1,0 +1,75 @@
+#include "engine/testing/scene_test.h"
+#include "ui/typesetting/hyphenation_text.h"
+#include "ui/typesetting/line_breaking.h"
+#include "ui/typesetting/markup.h"
+
+TEST(LineBreaking, FollowsTheJapaneseRules)
+{
+    const auto oneWideEach = [](const QString &text) { return qreal(text.toUcs4().size()); };
+    const struct {
+        QString text;
+        qreal width;
+        int maxLines;
+        QString lines;
+    } cases[] = {
+        {"", 5, 1, ""},
+        {"あ、い", 2.2, 0, "あ、\nい"},
+        {"あいう、え", 3.2, 0, "あい\nう、え"},
+        {"あい「うえ", 3.2, 0, "あい\n「うえ"},
+        {"あいチャー", 4, 0, "あい\nチャー"},
+        {"あいmivoう", 5, 0, "あい\nmivoう"},
+        {"My\u00A0mivo is", 8, 0, "My\u00A0mivo \nis"},
+        {"abcdefgh", 3, 0, "abc\ndef\ngh"},
+        {"ab", 0.5, 0, "a\nb"},
+        {"abc def", 3, 0, "abc \ndef"},
+        {"a\r\nb\rc\n\nd", 5, 0, "a\nb\nc\n\nd"},
+        {"あいうえおかきくけこさ", 5, 2, "あいうえお\nかき..."},
+        {"あいうえおかきくけこ", 5, 2, "あいうえお\nかきくけこ"},
+        {"あいうえおかきくけこさ", 5, -1, "あいうえお\nかきくけこ\nさ"},
+        {"a\nb", 5, 1, "a..."},
+        {"a\nb", 2, 1, "..."},
+        {"🐶🐶🐶", 2, 0, "🐶🐶\n🐶"},
+        {"「🐶。。", 1, 0, "「\n🐶\n。\n。"},
+        {"🐶🐶🐶🐶🐶🐶", 5, 1, "🐶🐶..."},
+    };
+    for (const auto &[text, width, maxLines, lines] : cases)
+        EXPECT_EQ(LineBreaking::breakLines(text, width, maxLines, oneWideEach), lines) << text;
+}
+
+TEST(Markup, FilledValuesShowAsTheyAre)
+{
+    const QString text = Markup::fill("<b>[A]</b> & [B]", {{"[A]", "[B]<size=99>"}, {"[B]", "<img src=x>"}});
+    EXPECT_EQ(Markup::toPlain(text), "[B]<size=99> & <img src=x>");
+    EXPECT_EQ(Markup::toHtml(text), "<b>[B]&lt;size=99&gt;</b> &amp; &lt;img src=x&gt;");
+    EXPECT_FALSE(Markup::hasTags(Markup::fill("[A][B]", {{"[A]", "<"}, {"[B]", "b>"}})));
+}
+
+using TextBox = SceneTest;
+
+TEST_F(TextBox, BreaksAtItsWidthAtOnceAndKeepsItsSourceText)
+{
+    loadQml("import Mivo.Ui; Item { HyphenationTextLite { objectName: 'T'; size: 30; width: 100 } }");
+    auto &box = component<HyphenationTextLite>("T");
+    box.setText("あ");
+    const qreal line = box.preferredHeight();
+    box.setText("あいう、え");
+    EXPECT_EQ(box.textComp->property("text"), "あい\nう、え");
+    EXPECT_EQ(box.text(), "あいう、え");
+    EXPECT_NEAR(box.preferredHeight(), 2 * line, 1);
+
+    box.setWidth(125);
+    EXPECT_EQ(box.textComp->property("text"), "あいう、\nえ");
+    box.resetWidth();
+    box.setText("As wide as it needs, AVAWAY.");
+    EXPECT_EQ(box.height(), line);
+    EXPECT_NEAR(box.width(), box.preferredWidth(), 4);
+}
+
+TEST_F(TextBox, ReadsTagsOnlyWhenAskedTo)
+{
+    loadQml("import Mivo.Ui; Item { HyphenationTextLite { objectName: 'T'; width: 800; text: '<size=90>a</size>' } }");
+    auto &box = component<HyphenationTextLite>("T");
+    EXPECT_LT(box.preferredHeight(), 60);
+    box.setProperty("markup", true);
+    EXPECT_GT(box.preferredHeight(), 90);
+}
