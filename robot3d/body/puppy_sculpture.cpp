@@ -118,7 +118,7 @@ void addMouth(Mesh &mesh)
     add(mesh, wrap(jaw, {0, 18.25f, 12.5f}, {0, 18.25f, 14.5f}, 18, 28, {1, 0.6f, 1}), rigid(S::Jaw),
         [](QVector3D p, QVector3D) {
             return Paint{
-                .light = -1, .dark = std::max(face(p) + 0.05f, 18.5f - p.y()), .exposure = fade(p.y(), 20, 18.2f)};
+                .light = -1, .dark = std::max(face(p) - 0.1f, 18.2f - p.y()), .exposure = fade(p.y(), 20, 18.2f)};
         });
 
     const Shape tongue = [](QVector3D p) { return ellipsoid(p, {0, 19.5f, 14}, {1.45f, 0.45f, 2.4f}); };

@@ -26,11 +26,12 @@ void MAIN()
     float arch = 0.3 - 0.8 * across;
     float seam = mix(-0.4 + 0.45 * across, arch, smoothstep(0.3, 0.9, smile));
     float top = 0.95 - abs(frown) * 0.5 + frown * 0.5 * outward - 0.2 * across;
-    top = mix(top, seam, max(closed, smoothstep(0.65, 1.0, smile)));
+    top -= closed * (1.2 + 0.45 * outward); // half-shut lids droop outwards, or they would look cross
+    top = mix(max(top, seam), seam, max(smoothstep(0.6, 1.0, closed), smoothstep(0.65, 1.0, smile)));
     float bottom = min(mix(-0.95 + 0.2 * across, seam, max(smile, closed * closed)), top);
     float opening = max(length(place) - 0.8, max(place.y - top, bottom - place.y) * 0.85);
 
-    vec2 onIris = (place - vec2(gaze.x - 0.22 * gaze.z, gaze.y) * 0.3) / (0.9 - 0.38 * stare);
+    vec2 onIris = (place - vec2(gaze.x - 0.22 * gaze.z, gaze.y) * 0.3) / (0.9 - 0.3 * stare);
     vec2 uv = 0.5 + vec2(-0.5, 0.5) * onIris;
     vec3 iris = linear(texture(_MainTex, uv + irisOffset).rgb) * mix(vec3(1.0), _Color.rgb, texture(_MainTex2, uv).r);
     vec3 colour = mix(vec3(0.9, 0.88, 0.86), iris, within(length(onIris) - 1.0, 1.5 * pixel));
