@@ -1,0 +1,126 @@
+#include "ui/navigation/app_scene_manager.h"
+#include "ui/navigation/back_key_manager.h"
+#include "ui/navigation/home_overlays.h"
+#include "ui/navigation/transition_manager.h"
+#include "ui/screen/input_block.h"
+#include "ui/testing/ui_fixture.h"
+
+namespace {
+
+constexpr auto home = R"(import Mivo.Ui; AppScene {
+    component Overlay: Item {
+        id: overlay
+        property string clips
+        z: Layer.MenuClosed
+        Animator {
+            graph: ({ states: { Show: { clip: overlay.clips + "show" }, Hide: { clip: overlay.clips + "hide" } } })
+            Clip { name: overlay.clips + "show"; length: 0.5 }
+            Clip { name: overlay.clips + "hide"; length: 0.3 }
+        }
+    }
+    Overlay {
+        objectName: "quor_1034_SettingMenu_Canvas"; clips: "clip_settingmenu_"
+        Item { objectName: "quor_34_SettingMenu_Canvas_ANIM"; SceneObject.active: false }
+    }
+    Overlay { objectName: "quor_1009_NewsMenuList_Canvas"; clips: "clip_newsmenu_" }
+    Overlay { objectName: "quor_09_NewsDetail_Canvas"; clips: "clip_newsdetail_"; SceneObject.shown: false }
+    Item { objectName: "Anten_Canvas"; SceneObject.shown: false }
+})";
+
+class Overlays : public UiTest {
+public:
+    Overlays()
+    {
+        defineQml("1004_home", home);
+        load("1004_home");
+    }
+
+    void go(int screen, double wait = 0.6)
+    {
+        Util::Utility::GoToScene(screen);
+        advance(wait);
+    }
+    void back()
+    {
+        pressBack();
+        advance(0.6);
+    }
+    QString open()
+    {
+        const HomeOverlays &overlays = *component<appSceneManager>("AppSceneManager").overlays();
+        return QString(overlays.ShowSettingsMenu_Flag() ? "menu " : "") + (overlays.ShowNewsMenu_Flag() ? "list " : "")
+               + (overlays.ShowNewsDetail_Flag() ? "detail " : "");
+    }
+};
+
+TEST_F(Overlays, TheSideMenuDropsRequestsWhileItMovesAndClosesByTheBackKey)
+{
+    go(1034, 0.2);
+    EXPECT_TRUE(UIDisabledManager::Enable());
+    go(1034, 0.4);
+    EXPECT_EQ(open(), "menu ");
+    EXPECT_FALSE(UIDisabledManager::Enable());
+    EXPECT_EQ(item("quor_1034_SettingMenu_Canvas")->z(), -7);
+    EXPECT_TRUE(item("Anten_Canvas")->isVisible());
+    EXPECT_TRUE(world().find("quor_34_SettingMenu_Canvas_ANIM"));
+
+    back();
+    EXPECT_EQ(open(), "");
+    EXPECT_EQ(item("quor_1034_SettingMenu_Canvas")->z(), -9);
+    EXPECT_FALSE(item("Anten_Canvas")->isVisible());
+    EXPECT_FALSE(world().find("quor_34_SettingMenu_Canvas_ANIM"));
+}
+
+TEST_F(Overlays, TheBackKeyLeadsFromTheDetailOverTheListToHome)
+{
+    go(1009101);
+    go(1009102, 0.2);
+    EXPECT_FALSE(UIDisabledManager::Enable());
+    advance(0.4);
+    EXPECT_EQ(open(), "list detail ");
+    back();
+    EXPECT_EQ(open(), "list ");
+    EXPECT_FALSE(item("quor_09_NewsDetail_Canvas")->isVisible());
+    back();
+    EXPECT_EQ(open(), "");
+}
+
+TEST_F(Overlays, EachRequestLeavesTheRightOverlaysAndBackEntries)
+{
+    const struct {
+        QList<int> requests;
+        QString open;
+        QList<int> backEntries;
+    } cases[] = {
+        {{1009101, 1009102, 1034}, "menu ", {1034}},
+        {{1009101, 1009102, 1034, 1034}, "", {}},
+        {{1009101, 1009102, 1009101}, "list ", {1009101}},
+        {{1009101, 1009102, 1009103, 1009103}, "list ", {1009101}},
+        {{1009101, 1009102, 1009102}, "list detail ", {1009101, 1009102}},
+        {{1009101, 1009102, 1004}, "", {}},
+        {{1034, 1004}, "", {}},
+    };
+    for (const auto &expected : cases) {
+        SCOPED_TRACE(testing::PrintToString(expected.requests));
+        go(1004000);
+        for (const int screen : expected.requests)
+            go(screen);
+        EXPECT_EQ(open(), expected.open);
+        EXPECT_EQ(BackKeyManager::ids(), expected.backEntries);
+        EXPECT_EQ(item("quor_1009_NewsMenuList_Canvas")->z(), expected.open.contains("list") ? -7 : -9);
+    }
+}
+
+TEST_F(Overlays, MissingOnesAreLoggedAndLeaveHomeUsable)
+{
+    restartApp();
+    world().loadScene("1004_home", "PlaceholderScene", {{"screen", 1004}});
+    step(2);
+    for (const int screen : {1034, 1009101, 1009102})
+        go(screen);
+    EXPECT_TRUE(hasLogged("'quor_1009_NewsMenu_Canvas' object not found"));
+    EXPECT_FALSE(UIDisabledManager::Enable());
+    EXPECT_TRUE(BackKeyManager::ids().isEmpty());
+}
+
+} // namespace

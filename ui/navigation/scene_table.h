@@ -1,0 +1,12 @@
+#pragma once
+
+// A screen that is a scene of its own.
+struct SceneRoute {
+    // None for overlays, web pages and the pages within a screen.
+    static const SceneRoute *of(int screen);
+
+    int screen;
+    const char *scene;
+    // Where the back key leads from there. Without one, the screen sees to that itself.
+    int backTo = 0;
+};

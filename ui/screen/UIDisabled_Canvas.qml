@@ -1,0 +1,6 @@
+import Mivo.Ui
+
+TouchShield {
+    objectName: "UIDisabled_Canvas"
+    z: Layer.InputBlock
+}

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/scene/component.h"
+
+// While enabled, its object is where the screen reader and the keyboard are: it takes the focus, Tab goes round
+// inside it, and the focus goes back afterwards. Of several, the one enabled last counts.
+class AccessibleUIGroupRoot : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    // Off for what is only to be read out, and leaves the screen below usable.
+    SCENE_FIELD(bool, modal, true)
+
+protected:
+    void switched(bool on) override;
+    bool eventFilter(QObject *window, QEvent *event) override;
+
+private:
+    bool holds(const QQuickItem *other) const;
+    void moveFocus(bool forward);
+
+    QPointer<QQuickItem> m_focusBefore;
+};
+
+namespace Util::Utility {
+
+// Switches every group at or below the root.
+void SetAccessibleUIGroupRoot(QObject *root, bool enabled);
+
+} // namespace Util::Utility
