@@ -73,7 +73,8 @@ TEST_F(Dates, PartsFollowTheLanguageAndBirthdaysTheRegion)
         PlayerPref_Manager::SetEnum("UserRegion", region);
         const int year = GetOwnerDefaultDateOfBirthYear();
         const QString picker = GetPickerYear(year) + ' ' + GetPickerMonth(1) + ' ' + GetPickerDay(1);
-        const QStringList all{ToYYYYMM(2024, 3), ToMMDD(5, 3), ToDD(5), picker, ToOwnerDateOfBirthYYYYMMDD(year, 2, 29)};
+        const QStringList all{ToYYYYMM(2024, 3), ToMMDD(5, 3), ToDD(5), picker,
+                              ToOwnerDateOfBirthYYYYMMDD(year, 2, 29)};
         EXPECT_EQ(all.join(" | "), texts);
     }
 }

@@ -38,7 +38,9 @@ protected:
 
     void answerWith(const QDateTime &time)
     {
-        onRequest = [=, this](const QNetworkDatagram &request) { server.writeDatagram(request.makeReply(reply(time))); };
+        onRequest = [=, this](const QNetworkDatagram &request) {
+            server.writeDatagram(request.makeReply(reply(time)));
+        };
     }
 
     QDateTime refreshed()
@@ -70,8 +72,12 @@ TEST_F(NetworkTime, BelievesNoHostileReply)
 {
     const QDateTime built = QDate(2020, 1, 1).startOfDay(Qt::UTC);
     const QByteArray hostile[] = {
-        reply(built.addDays(1)).chopped(1), reply(built.addDays(1), 3),           reply(built.addDays(1), 5),
-        reply(built.addSecs(-1)),           reply(built.addYears(10).addSecs(1)), '\x0C' + QByteArray(47, '\0'),
+        reply(built.addDays(1)).chopped(1),
+        reply(built.addDays(1), 3),
+        reply(built.addDays(1), 5),
+        reply(built.addSecs(-1)),
+        reply(built.addYears(10).addSecs(1)),
+        '\x0C' + QByteArray(47, '\0'),
         {},
     };
     for (const QByteArray &datagram : hostile)

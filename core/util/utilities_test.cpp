@@ -44,8 +44,9 @@ TEST_F(Utilities, ReadsTheSystemsVersion)
 TEST_F(Utilities, ComparesVersionsWithMissingPartsAsZero)
 {
     const std::tuple<const char *, const char *, bool> cases[] = {
-        {"13", "13.0", true},  {"13.0", "13", true}, {"13.1", "13", true}, {"10", "9", true},     {"12.9", "13", false},
-        {"13", "13.0.1", false}, {"", "13", false},  {"13", "", false},    {"13.x", "12", false},
+        {"13", "13.0", true}, {"13.0", "13", true},  {"13.1", "13", true},
+        {"10", "9", true},    {"12.9", "13", false}, {"13", "13.0.1", false},
+        {"", "13", false},    {"13", "", false},     {"13.x", "12", false},
     };
     for (const auto &[current, target, isNewer] : cases)
         EXPECT_EQ(Util::OSInfoFunction::isNewerOS(current, target), isNewer) << current << " against " << target;

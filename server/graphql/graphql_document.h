@@ -55,8 +55,7 @@ private:
 QString buildDocument(Kind kind, const Signature &signature, const Json::Type &root);
 
 // The one text of an operation, built when it is first needed.
-template<Kind kind, class Root, Signature signature>
-struct Document {
+template <Kind kind, class Root, Signature signature> struct Document {
     static const QString &text()
     {
         static const QString document = buildDocument(kind, signature, Json::typeOf<Root>());

@@ -6,8 +6,7 @@
 namespace AppSync {
 
 // What a GraphQL service answers. The status is 200 even when the operation failed.
-template<class Data>
-struct Envelope {
+template <class Data> struct Envelope {
     std::optional<Data> data;
     std::optional<Json::Array> errors;
     JSON_RECORD(data, errors)
