@@ -37,7 +37,11 @@ Node {
 
         SpriteParticle3D {
             id: sprite
-            sprite: Texture { source: particles.picture; generateMipmaps: true; mipFilter: Texture.Linear }
+            sprite: Texture {
+                textureData: PictureData { source: particles.picture }
+                generateMipmaps: true
+                mipFilter: Texture.Linear
+            }
             maxAmount: Math.ceil(particles.rate * effect.lifetime) + 1
             color: particles.color
             colorVariation: Qt.vector4d(particles.colorVariation, particles.colorVariation, particles.colorVariation, 0)

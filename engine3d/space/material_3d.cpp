@@ -1,6 +1,6 @@
 #include "engine3d/space/material_3d.h"
 
-#include <QQuick3DTextureData>
+#include "engine3d/space/picture_data.h"
 
 namespace {
 
@@ -15,12 +15,6 @@ void fill(QObject *texture, const QUrl &source, QQuickItem *item, QQuick3DTextur
     setDeclared(texture, "source", source);
     setDeclared(texture, "sourceItem", QVariant::fromValue(item));
     setDeclared(texture, "textureData", QVariant::fromValue(data));
-}
-
-QQuick3DTextureData *pixelsOf(QObject *texture)
-{
-    auto *data = texture->findChild<QQuick3DTextureData *>(QString(), Qt::FindDirectChildrenOnly);
-    return data ? data : new QQuick3DTextureData(static_cast<QQuick3DObject *>(texture));
 }
 
 } // namespace
@@ -46,13 +40,10 @@ void Material3D::setTexture(const char *name, const QImage &image) const
     if (!slot || image.isNull())
         return clearTexture(name);
 
-    // A texture's first row is its bottom one.
-    const QImage pixels = image.convertToFormat(QImage::Format_RGBA8888).mirrored();
-    QQuick3DTextureData *data = pixelsOf(slot);
-    data->setSize(pixels.size());
-    data->setFormat(QQuick3DTextureData::RGBA8);
-    data->setHasTransparency(image.hasAlphaChannel());
-    data->setTextureData(QByteArray(reinterpret_cast<const char *>(pixels.constBits()), pixels.sizeInBytes()));
+    auto *data = slot->findChild<PictureData *>();
+    if (!data)
+        data = new PictureData(static_cast<QQuick3DObject *>(slot));
+    data->setImage(image);
     fill(slot, {}, nullptr, data);
 }
 

@@ -1,0 +1,30 @@
+#include "engine3d/space/picture_data.h"
+
+#include <QQmlContext>
+#include <QQmlEngine>
+#include <QQmlFile>
+
+void PictureData::setSource(const QUrl &source)
+{
+    m_source = source;
+    const QQmlContext *context = qmlContext(this);
+    setImage(QImage(QQmlFile::urlToLocalFileOrQrc(context ? context->resolvedUrl(source) : source)));
+}
+
+void PictureData::setImage(const QImage &image)
+{
+    // A texture's first row is its bottom one.
+    const QImage rows = image.convertToFormat(QImage::Format_RGBA8888).mirrored();
+    QByteArray pixels(reinterpret_cast<const char *>(rows.constBits()), rows.sizeInBytes());
+    // Smoothing mixes in the colour of unseen pixels, which is black.
+    for (char *pixel = pixels.data(), *end = pixel + pixels.size(); pixel != end; pixel += 4) {
+        if (pixel[3] == 0)
+            std::fill_n(pixel, 3, '\xff');
+    }
+    setSize(rows.size());
+    setFormat(RGBA8);
+    setHasTransparency(image.hasAlphaChannel());
+    setTextureData(pixels);
+}
+
+#include "moc_picture_data.cpp"
