@@ -22,6 +22,11 @@ void ParticleEffect::stop()
     }
 }
 
+void ParticleEffect::destroyAfter(double seconds)
+{
+    m_destroyAt = world().clock().now() + seconds;
+}
+
 void ParticleEffect::switched(bool on)
 {
     if (!on) {
@@ -34,6 +39,8 @@ void ParticleEffect::switched(bool on)
 
 void ParticleEffect::update()
 {
+    if (m_destroyAt && world().clock().now() >= *m_destroyAt)
+        world().destroy(object());
     if (!m_isAlive)
         return;
     m_time += world().clock().delta();

@@ -26,6 +26,8 @@ public:
     Q_INVOKABLE void play();
     // Ends the emission. Particles that are out live to their end.
     Q_INVOKABLE void stop();
+    // Its whole object.
+    void destroyAfter(double seconds);
 
     // From `play` until `stop`, or until the last particle has gone.
     bool isPlaying() const { return m_isPlaying; }
@@ -58,6 +60,7 @@ private:
     double m_time = 0;
     double m_playedAt = 0;
     double m_goneAt = 0;
+    std::optional<double> m_destroyAt;
     bool m_isPlaying = false;
     bool m_isEmitting = false;
     bool m_isAlive = false;

@@ -46,6 +46,11 @@ QQuaternion Space::lookRotation(QVector3D direction, QVector3D upwards)
     return QQuaternion::fromAxes(x, QVector3D::crossProduct(z, x), z).normalized();
 }
 
+QVector3D Space::fromJson(const QJsonValue &numbers)
+{
+    return {float(numbers[0].toDouble()), float(numbers[1].toDouble()), float(numbers[2].toDouble())};
+}
+
 QVector3D Space::normalized(QVector3D vector)
 {
     const float length = vector.length();

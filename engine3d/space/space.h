@@ -1,5 +1,6 @@
 #pragma once
 
+#include <QJsonValue>
 #include <QList>
 #include <QQuaternion>
 #include <QVector3D>
@@ -22,6 +23,9 @@ float yaw(const QQuaternion &rotation);
 QQuaternion angleAxis(float degrees, QVector3D axis);
 // No rotation for a direction without length.
 QQuaternion lookRotation(QVector3D direction, QVector3D upwards = up);
+
+// [x, y, z]; what is missing is 0.
+QVector3D fromJson(const QJsonValue &numbers);
 
 // The zero vector for one too short to have a direction.
 QVector3D normalized(QVector3D vector);
