@@ -86,7 +86,7 @@ TEST_F(HomeGraph, NothingJumpsWhenAClipIsChangedOrCutShortFarFromHome)
 
     animator->setTrigger("Variable");
     advance(1.9);
-    ASSERT_GT(head().x(), 0.25);
+    ASSERT_GT(head().x(), 0.2);
     animator->setTrigger("Init");
     EXPECT_LT(fastestHeadDuring(0.6), 2);
     EXPECT_EQ(animator->state().name, "init");

@@ -1,6 +1,7 @@
 #include "robot3d/body/puppy_gait.h"
 
 #include "robot3d/body/puppy_skeleton.h"
+#include "robot3d/body/smooth_step.h"
 
 #include <QtMath>
 #include <algorithm>
@@ -13,12 +14,6 @@ constexpr float fullTurn = 2 * M_PI;
 // When each leg has its turn, in the order of `Leg`.
 constexpr std::array trot{0.f, 0.5f, 0.56f, 0.06f};
 constexpr std::array gallop{0.f, 0.18f, 0.56f, 0.68f};
-
-float ramp(float value, float from, float to)
-{
-    const float t = std::clamp((value - from) / (to - from), 0.f, 1.f);
-    return t * t * (3 - 2 * t);
-}
 
 } // namespace
 
@@ -43,9 +38,9 @@ void PuppyGait::walk(PuppyPose &pose, const Stride &stride, float seconds)
         m_turnRate += (stride.turn / seconds - m_turnRate) * catchUp;
     }
     const float speed = m_velocity.length() + 0.1f * std::abs(m_turnRate);
-    const float galloping = ramp(speed, 55, 78);
-    const float stepsASecond = 2.2f + 2.0f * ramp(speed, -10, 85);
-    const float swingShare = 0.42f + 0.22f * ramp(speed, 15, 80);
+    const float galloping = smoothStep(speed, 55, 78);
+    const float stepsASecond = 2.2f + 2.0f * smoothStep(speed, -10, 85);
+    const float swingShare = 0.42f + 0.22f * smoothStep(speed, 15, 80);
     m_phase = std::fmod(m_phase + stepsASecond * seconds, 1.f);
 
     for (Leg leg : allLegs) {
@@ -57,7 +52,7 @@ void PuppyGait::walk(PuppyPose &pose, const Stride &stride, float seconds)
         if (foot.isSwinging) {
             if (!wasSwinging)
                 foot.takeOff = foot.offset;
-            foot.offset = foot.takeOff + (landing - foot.takeOff) * ramp(swing, 0, 1);
+            foot.offset = foot.takeOff + (landing - foot.takeOff) * smoothStep(swing);
             const float size = std::min((landing - foot.takeOff).length() / 3, 1.f);
             const float arc = std::sin(swing * float(M_PI)) * size;
             pose[paw + 1] += arc * (1.3f + speed * 0.016f);
@@ -72,7 +67,7 @@ void PuppyGait::walk(PuppyPose &pose, const Stride &stride, float seconds)
         pose[paw + 2] += foot.offset.z();
     }
 
-    const float trotting = ramp(speed, 0, 25) * (1 - galloping);
+    const float trotting = smoothStep(speed, 0, 25) * (1 - galloping);
     const float angle = m_phase * fullTurn;
     pose[PuppyPose::Body + 1] += trotting * (0.22f * std::sin(2 * angle - 1.2f) - 0.75f);
     pose[PuppyPose::Tilt + 2] += trotting * 2.5f * std::sin(angle);

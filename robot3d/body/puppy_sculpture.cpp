@@ -2,6 +2,7 @@
 
 #include "robot3d/body/puppy_skeleton.h"
 #include "robot3d/body/sculpting.h"
+#include "robot3d/body/smooth_step.h"
 
 #include <QtMath>
 #include <algorithm>
@@ -16,12 +17,6 @@ using Binder = std::function<Binding(QVector3D point)>;
 
 constexpr float lipWidth = 0.12f;
 
-float fade(float value, float from, float to)
-{
-    const float t = std::clamp((value - from) / (to - from), 0.f, 1.f);
-    return t * t * (3 - 2 * t);
-}
-
 // Both halves are sculpted as the right one.
 QVector3D folded(QVector3D point)
 {
@@ -31,7 +26,7 @@ QVector3D folded(QVector3D point)
 // How much light reaches a point that lies this far from another part.
 float exposureAt(float distance, float range)
 {
-    return fade(distance, -0.8f * range, range);
+    return smoothStep(distance, -0.8f * range, range);
 }
 
 Binder rigid(S::Bone bone)
@@ -94,7 +89,8 @@ QVector2D smileAt(QVector3D point)
 {
     const float out = std::abs(point.x()) - 1.5f;
     const float above = (point.y() - 17.9f - 0.27f * out * out) / std::hypot(1.f, 0.54f * out);
-    return {above, 0.11f * fade(out, -0.4f, 0.3f) * fade(out, 2.0f, 1.4f) * fade(point.z(), 11.5f, 12.5f)};
+    return {above,
+            0.11f * smoothStep(out, -0.4f, 0.3f) * smoothStep(out, 2.0f, 1.4f) * smoothStep(point.z(), 11.5f, 12.5f)};
 }
 
 // It is dark where head and jaw touch: a line while the mouth is shut, its inside when it opens.
@@ -118,7 +114,7 @@ void addMouth(Mesh &mesh)
     add(mesh, wrap(jaw, {0, 18.25f, 12.5f}, {0, 18.25f, 14.5f}, 18, 28, {1, 0.6f, 1}), rigid(S::Jaw),
         [](QVector3D p, QVector3D) {
             return Paint{
-                .light = -1, .dark = std::max(face(p) - 0.1f, 18.2f - p.y()), .exposure = fade(p.y(), 20, 18.2f)};
+                .light = -1, .dark = std::max(face(p) - 0.1f, 18.2f - p.y()), .exposure = smoothStep(p.y(), 20, 18.2f)};
         });
 
     const Shape tongue = [](QVector3D p) { return ellipsoid(p, {0, 19.5f, 14}, {1.45f, 0.45f, 2.4f}); };
@@ -126,7 +122,7 @@ void addMouth(Mesh &mesh)
     for (QVector3D &p : net.points)
         p.setY(p.y() - 0.13f * std::pow(std::max(p.z() - 14, 0.f), 2.f));
     add(mesh, net, rigid(S::Tongue),
-        [](QVector3D p, QVector3D) { return Paint{.pink = -1, .exposure = fade(p.z(), 11, 15.5f)}; });
+        [](QVector3D p, QVector3D) { return Paint{.pink = -1, .exposure = smoothStep(p.z(), 11, 15.5f)}; });
 }
 
 void addButton(Mesh &mesh, S::Bone bone, QVector3D middle, const QQuaternion &facing, float radius)
@@ -181,7 +177,7 @@ void addPaw(Mesh &mesh, Leg leg)
         const QVector3D p = point - ankle;
         return Paint{.light = -1,
                      .pink = ellipsoid(p, {0, -2.3f, 0.5f}, {1.15f, 0.7f, 1.15f}),
-                     .exposure = fade(p.y(), -3.6f, -1.2f)};
+                     .exposure = smoothStep(p.y(), -3.6f, -1.2f)};
     };
     add(mesh, wrap(paw, ankle + QVector3D(0, -0.7f, 0), ankle + QVector3D(0, -1.15f, 1.2f), 14, 18),
         rigid(S::leg(leg, S::Paw)), paint);
@@ -196,7 +192,7 @@ void addLeg(Mesh &mesh, Leg leg)
     const float slimming = girth / 2.3f;
 
     const Shape upper = [=](QVector3D p) {
-        const float flatten = std::lerp(1.f, slimming, fade(p.y(), joint(S::Lower).y(), root.y()));
+        const float flatten = std::lerp(1.f, slimming, smoothStep(p.y(), joint(S::Lower).y(), root.y()));
         p.setX(root.x() + (p.x() - root.x()) * flatten);
         return limb(p, root, girth, joint(S::Lower), 1.95f);
     };
@@ -241,7 +237,7 @@ void addEar(Mesh &mesh, Side side)
     add(
         mesh, net,
         [=](QVector3D p) {
-            return Binding{S::ear(side), S::earTip(side), fade(p.y(), 26.5f, 21.5f)};
+            return Binding{S::ear(side), S::earTip(side), smoothStep(p.y(), 26.5f, 21.5f)};
         },
         [](QVector3D p, QVector3D n) { return Paint{.patch = -1, .exposure = exposureAt(face(p + n * 0.6f), 1)}; });
 }
@@ -264,7 +260,7 @@ void addTail(Mesh &mesh)
     add(
         mesh, net,
         [](QVector3D p) {
-            return Binding{S::Tail, S::TailTip, fade(p.y(), 15, 19.5f)};
+            return Binding{S::Tail, S::TailTip, smoothStep(p.y(), 15, 19.5f)};
         },
         [](QVector3D p, QVector3D) {
             return Paint{.patch = -1, .light = 19 - p.y(), .exposure = exposureAt(trunk(p), 1)};
@@ -308,7 +304,7 @@ Mesh head()
 Mesh body()
 {
     Mesh mesh;
-    const auto bind = [](QVector3D p) { return Binding{S::Chest, S::Hips, fade(p.z(), 3, -4.5f)}; };
+    const auto bind = [](QVector3D p) { return Binding{S::Chest, S::Hips, smoothStep(p.z(), 3, -4.5f)}; };
     const auto paint = [](QVector3D p, QVector3D) {
         const float bib = ellipsoid(p, {0, 11, 8}, {3.1f, 5.5f, 4});
         const float belly = ellipsoid(p, {0, 6.5f, 0}, {3.6f, 2.8f, 9});

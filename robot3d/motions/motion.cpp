@@ -3,6 +3,7 @@
 #include "engine/scene/world.h"
 #include "engine/support/log.h"
 #include "engine/support/resources.h"
+#include "robot3d/body/smooth_step.h"
 
 #include <QDirIterator>
 #include <QJsonArray>
@@ -248,8 +249,7 @@ float Motion::Span::weightAt(float time) const
     const float inside = std::min(time - from, until - time);
     if (inside < -1e-4f)
         return 0;
-    const float t = fade > 0 ? std::clamp(inside / fade, 0.f, 1.f) : 1;
-    return t * t * (3 - 2 * t);
+    return fade > 0 ? smoothStep(inside, 0, fade) : 1;
 }
 
 void Motion::addTo(PuppyPose &pose, float time, float weight) const
@@ -265,7 +265,7 @@ void Motion::addTo(PuppyPose &pose, float time, float weight) const
         const Key &last = next[-1];
         const float span = next->time - last.time;
         const float t = (time - last.time) / span;
-        return std::lerp(last.value, next->value, t * t * (3 - 2 * t))
+        return std::lerp(last.value, next->value, smoothStep(t))
                + span * t * (1 - t) * (last.slope * (1 - t) - next->slope * t);
     };
 
