@@ -64,6 +64,9 @@ Cloud::Cloud(quint16 wishedPort)
         if (service.setting)
             Config::set(QString("servers.") + service.setting, origin() + service.base);
     }
+    for (const QString &site : Config::value("web.sites").toObject().keys())
+        Config::set("web.sites." + site, origin() + "/site/" + site);
+    Config::set("web.blockList", List{QUrl(origin()).authority() + "/site/maker/account/"});
     Config::set("servers.NTPHosts", List{m_ntp.host()});
 }
 

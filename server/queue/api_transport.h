@@ -48,8 +48,14 @@ public:
     QByteArray GetResponseBytes() const { return m_answer.body.value_or(QByteArray()); }
     // Null when no answer came.
     QString GetResponseRaw() const;
-    // Nothing when no answer came or it can't be read as T.
-    template <class T> std::optional<T> GetResponse() const { return Json::read<T>(GetResponseBytes()); }
+    // Nothing when no answer came or it can't be read as T. A record that comes in several shapes reads itself.
+    template <class T> std::optional<T> GetResponse() const
+    {
+        if constexpr (requires { T::fromAnswer(QByteArray()); })
+            return T::fromAnswer(GetResponseBytes());
+        else
+            return Json::read<T>(GetResponseBytes());
+    }
 
     // Status 200, and all of it arrived.
     bool isGood() const { return m_answer.status == 200 && m_answer.error.isEmpty(); }

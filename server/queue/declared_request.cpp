@@ -81,6 +81,11 @@ RequestForm &RequestForm::header(const QString &name, const QString &value)
     return *this;
 }
 
+RequestForm &RequestForm::jpeg(const QByteArray &image)
+{
+    return header("content-type", "image/jpeg").header("accept", "image/jpeg").body(image);
+}
+
 RequestForm &RequestForm::body(std::optional<QByteArray> bytes)
 {
     m_body = std::move(bytes);

@@ -11,7 +11,8 @@
 //                 Get(QUOR_PHOTO_SERVER, "/robots/{cdid}/photos", {cdid}).query("limit", limit).query("offset",
 //                 offset));
 //
-// A class with members of its own derives from DeclaredRequest and hands the same expression to its constructor.
+// The answer is `void` where it is no record. A class with members of its own derives from DeclaredRequest and hands
+// the same expression to its constructor.
 #define API_REQUEST(Name, Answer, parameters, ...)                                                                     \
     struct Name : DeclaredRequest {                                                                                    \
         using ResponseBody = Answer;                                                                                   \
@@ -50,6 +51,7 @@ public:
     {
         return body(Util::ShrinkJson::ToJson(value));
     }
+    RequestForm &jpeg(const QByteArray &image);
     RequestForm &body(std::optional<QByteArray> bytes);
 
     // Where the path doesn't say it, or says too much.
@@ -93,6 +95,8 @@ protected:
     static RequestForm Put(Server server, const QString &path, const QStringList &ids = {});
     static RequestForm Patch(Server server, const QString &path, const QStringList &ids = {});
     static RequestForm Delete(Server server, const QString &path, const QStringList &ids = {});
+    // Absent in a body when it is empty.
+    static QString ifGiven(const QString &text) { return text.isEmpty() ? QString() : text; }
 
     RequestForm m_form;
 };

@@ -1,0 +1,22 @@
+#include "server/rest/robot_records.h"
+
+void get_robots_systemSetting_Data_response::AdjustNullWithDefault()
+{
+    const auto reported = systemSetting.firmware.value_or(SystemSettingGroups::Firmware());
+    systemSetting.firmware = SystemSettingGroups::Firmware{reported.autoUpdateEnabled.value_or(false)};
+}
+
+put_robots_systemSetting_desired_Data
+put_robots_systemSetting_desired_Data::FromGetData(const get_robots_systemSetting_Data_response::SystemSetting &from)
+{
+    return {{{},
+             from.general,
+             from.firmware,
+             from.camera,
+             from.eyes,
+             from.sound,
+             from.autoBootup,
+             from.regionalSetting,
+             from.cooperation,
+             from.interactionSettings}};
+}
