@@ -38,11 +38,14 @@ void applyDeveloperSwitches(QQuickWindow &window)
     const QCommandLineOption scene("scene", "Starts with this scene instead of the boot screen.", "name");
     const QCommandLineOption shots("shots", "Saves a screenshot of every scene in this folder.", "folder");
     const QCommandLineOption until("until", "Quits once this scene has settled.", "name");
+    const QCommandLineOption link("link", "Starts as if this link had been tapped on the phone.", "address");
     QCommandLineParser switches;
     switches.addHelpOption();
-    switches.addOptions({scene, shots, until});
+    switches.addOptions({scene, shots, until, link});
     switches.process(*qApp);
 
+    if (switches.isSet(link))
+        phone().setLaunch({.link = switches.value(link)});
     if (switches.isSet(scene))
         world().loadScene(switches.value(scene));
     if (switches.isSet(shots) || switches.isSet(until))

@@ -23,3 +23,13 @@ void ResetRegion();
 void ChangeRegion(Region value);
 
 } // namespace UserRegion
+
+namespace Util::Utility {
+
+// Whether the screens offer to back up the faces and people that a robot knows.
+inline bool IsNeedBackupBioInfoFeature()
+{
+    return UserRegion::GetCurrRegion() == UserRegion::US;
+}
+
+} // namespace Util::Utility

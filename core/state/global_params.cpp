@@ -1,9 +1,11 @@
 #include "core/state/global_params.h"
 
 #include "core/analytics/action_log_controller.h"
+#include "core/links/deep_link_manager.h"
 #include "core/settings/player_pref_manager.h"
 #include "core/time/server_date_time.h"
 #include "engine/support/log.h"
+#include "ui/navigation/transition_manager.h"
 #include "ui/texts/text_manager.h"
 
 namespace {
@@ -221,7 +223,11 @@ void GlobalParams::suspended(bool inBackground)
         return;
     }
     Log::debug("バックグランドから復帰した");
-    if (world().sceneName() == "1004_home")
+    int linkScreen = 0;
+    const bool followsLink = DeepLinkManager::Instance().RegisterOnPause(linkScreen);
+    if (linkScreen != 0)
+        Util::Utility::GoToScene(linkScreen);
+    else if (!followsLink && world().sceneName() == "1004_home")
         emit returnedToHome();
     run(ServerDateTime::Instance().UpdateServetDateTime());
 }

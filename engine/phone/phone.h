@@ -65,6 +65,7 @@ public:
     struct Launch {
         QString link;
         QVariantMap extras;
+        bool isFromPushChannel = false; // Any other app can send extras too.
     };
 
     virtual Launch launch() const = 0;

@@ -1,0 +1,127 @@
+#include "core/links/deep_link_manager.h"
+#include "core/region/user_region.h"
+#include "core/state/global_params.h"
+#include "engine/support/config.h"
+#include "engine/testing/scene_test.h"
+
+#include <QJsonArray>
+
+namespace {
+
+constexpr auto security = "https://m.example/#brovan/";
+constexpr auto trick = "https://m.example/#/tricks/t1/share?x=1&cdid=r9&y=2";
+constexpr auto book = "mivo://open/#/book/b7";
+constexpr auto account = "https://id.example/account_link.html?code=1";
+constexpr auto news = R"({"messageId":"n1"})";
+
+class DeepLinks : public SceneTest {
+public:
+    DeepLinks()
+    {
+        Config::set("links.accountLinkHosts", QJsonArray{"id.example"});
+        defineQml("1001_101_boot_logo", "import Mivo.Ui; AppScene {}");
+        loadQml("import Mivo.Ui; AppScene {}");
+    }
+
+    static DeepLinkManager &links() { return DeepLinkManager::Instance(); }
+
+    void receive(const QString &linkOrNews)
+    {
+        if (linkOrNews.startsWith('{'))
+            return links().ReceiveNews(linkOrNews);
+        fakePhone.state.launch = {.link = linkOrNews};
+        links().RegisterOnBootup();
+    }
+
+    static QString pending()
+    {
+        return (links().IsBrovanRegistered ? "security" : "") + links().SharedBehaviorCmid + links().SharedBehaviorCdid
+               + links().News.value_or(DeepLinkManager::NewsData()).messageId + links().BookId;
+    }
+};
+
+} // namespace
+
+TEST_F(DeepLinks, KeepOneTargetByRankAndOpenOnlyTheMakersAccountPages)
+{
+    const struct {
+        QStringList received;
+        QString pending;
+        int browserPages = 0;
+    } cases[] = {
+        {{security}, "security"},
+        {{trick}, "t1r9"},
+        {{book}, "b7"},
+        {{news}, "n1"},
+        {{security, trick, book, news}, "security"},
+        {{book, trick, book, news}, "t1r9"},
+        {{trick, security}, "security"},
+        {{news, book}, "n1"},
+        {{book, news}, "b7"},
+        {{news, "{broken"}, "n1"},
+        {{security, account}, "", 1},
+        {{"https://m.example/#/book/", "https://m.example/#/tricks//?cdid=r", "x/#/tricks/t/?cdid=&a", "", "::"}, ""},
+        {{"x/#/book/../a b?c"}, "../a b?c"},
+        {{book, "http://id.example/account_link.html", "https://evil.example/id.example/account_link.html",
+          "https://id.example@evil.example/account_link.html", "https://id.example.evil.example/account_link.html",
+          "https://evil.example\\@id.example/account_link.html", "file:///bin/sh?/account_link.html",
+          "https:///account_link.html", "javascript:alert(1)//account_link.html"},
+         "b7"},
+    };
+    for (const auto &[received, expected, browserPages] : cases) {
+        links().Clear();
+        fakePhone.asked.browserPages.clear();
+        for (const QString &link : received)
+            receive(link);
+        EXPECT_EQ(pending(), expected) << received.join(' ');
+        EXPECT_EQ(fakePhone.asked.browserPages.size(), browserPages) << received.join(' ');
+    }
+}
+
+TEST_F(DeepLinks, TheSecurityLinkIsJapansAlone)
+{
+    UserRegion::ChangeRegion(UserRegion::US);
+    receive(security);
+    EXPECT_FALSE(links().IsAnyRegistered());
+}
+
+TEST_F(DeepLinks, ALinkThatBringsTheAppBackRestartsAtTheLogoAndIsReadOnce)
+{
+    world().setInBackground(true);
+    GlobalParams::GetInstance();
+    fakePhone.state.launch = {.link = book};
+    world().setInBackground(false);
+    EXPECT_TRUE(runUntilScene("1001_101_boot_logo"));
+    EXPECT_EQ(links().GetSceneIdAndClearIfNeed(), 1076);
+
+    links().Clear();
+    int sceneId = -1;
+    EXPECT_FALSE(links().RegisterOnPause(sceneId));
+    fakePhone.state.launch = {.link = trick};
+    EXPECT_TRUE(links().RegisterOnPause(sceneId));
+    EXPECT_EQ(sceneId, 0);
+
+    GlobalParams::GetInstance().isTalkBackRunning = true;
+    EXPECT_EQ(links().GetSceneIdAndClearIfNeed(), 0);
+    EXPECT_FALSE(links().IsAnyRegistered());
+}
+
+TEST_F(DeepLinks, TheSecurityViewOpensAtOnceOnlyForASingleRobotThatIsReady)
+{
+    const RobotInfo ready{.cdid = "a", .userSetupCompleted = true, .firmwareVersion = "2.50"};
+    const RobotInfo old{.cdid = "b", .userSetupCompleted = true, .firmwareVersion = "2.10"};
+    const RobotInfo unpacked{.cdid = "c", .firmwareVersion = "2.50"};
+    const std::pair<QList<RobotInfo>, int> cases[] = {
+        {{unpacked}, 0}, {{ready, unpacked}, 1065}, {{old}, 1066}, {{ready, old}, 1066}};
+
+    GlobalParams &state = GlobalParams::GetInstance();
+    state.setCuid("owner");
+    for (const auto &[robots, screen] : cases) {
+        state.InitRobotInfoList();
+        for (const RobotInfo &robot : robots)
+            state.RegisterRobot(robot);
+        receive(security);
+        EXPECT_EQ(links().GetSceneIdAndClearIfNeed(), screen);
+        EXPECT_EQ(links().IsBrovanRegistered, screen == 1066);
+    }
+}
