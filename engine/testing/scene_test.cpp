@@ -4,6 +4,7 @@
 #include "engine/support/config.h"
 #include "engine/support/resources.h"
 #include "engine/tasks/outside_work.h"
+#include "engine/testing/fake_video_player.h"
 
 #include <QTest>
 #include <QThreadPool>
@@ -103,6 +104,7 @@ void SceneTest::startApp()
 {
     m_world = std::make_unique<World>(window, clock, fakePhone);
     Chance::seed(1);
+    FakeVideoPlayer::install();
 }
 
 void SceneTest::restartApp()

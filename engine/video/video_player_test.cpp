@@ -1,0 +1,69 @@
+#include "engine/testing/scene_test.h"
+#include "engine/video/video_player.h"
+
+#include <QAudioDevice>
+#include <QMediaDevices>
+#include <QSignalSpy>
+#include <QTest>
+
+// The media system leaks where it finds no sound server, in places that no suppression can name.
+extern "C" const char *__asan_default_options()
+{
+    return "detect_leaks=0";
+}
+
+namespace {
+
+using State = VideoPlayer::State;
+
+// The real player, in real time.
+class RealVideo : public SceneTest {
+protected:
+    // Without a sound server, the first look for a speaker complains.
+    static void SetUpTestSuite() { QMediaDevices::defaultAudioOutput(); }
+
+    RealVideo() { shared<VideoPlayers>().setMaker({}); }
+
+    static std::unique_ptr<VideoPlayer> open(const QString &file)
+    {
+        const QDir sources(QCoreApplication::applicationDirPath() + "/../../../engine/video");
+        return shared<VideoPlayers>().open(QUrl::fromLocalFile(sources.filePath(file)));
+    }
+    static bool soon(const std::function<bool()> &condition) { return QTest::qWaitFor(condition, 30'000); }
+};
+
+TEST_F(RealVideo, PlaysAFileToItsEndAndRewinds)
+{
+    const auto player = open("testing/two_seconds.mp4");
+    const QSignalSpy ready(player.get(), &VideoPlayer::readyToPlay),
+        sought(player.get(), &VideoPlayer::finishedSeeking);
+    loadQml(R"(Item { VideoSurface { objectName: "Surface"; anchors.fill: parent } })");
+    object("Surface")->setProperty("player", QVariant::fromValue(player.get()));
+    ASSERT_TRUE(soon([&] { return ready.size() == 1 && player->hasPicture(); }));
+    EXPECT_EQ(player->state(), State::Paused);
+    EXPECT_NEAR(player->duration(), 2000, 100);
+
+    player->play();
+    ASSERT_TRUE(soon([&] { return player->state() == State::Finished; }));
+    EXPECT_GT(player->position(), 1500);
+    shot("video");
+
+    player->seek(0);
+    ASSERT_TRUE(soon([&] { return sought.size() == 1; }));
+    EXPECT_EQ(player->state(), State::Paused);
+    player->play();
+    ASSERT_TRUE(soon([&] { return player->state() == State::Playing && player->position() > 0; }));
+    EXPECT_LT(player->position(), 1900);
+    EXPECT_TRUE(soon([&] { return player->state() == State::Finished; }));
+    EXPECT_EQ(ready.size(), 1);
+}
+
+TEST_F(RealVideo, ReportsAFileThatIsNoVideo)
+{
+    const auto player = open("video_player.h");
+    const QSignalSpy failed(player.get(), &VideoPlayer::failed);
+    ASSERT_TRUE(soon([&] { return !failed.isEmpty(); }));
+    EXPECT_EQ(player->state(), State::Failed);
+}
+
+} // namespace
