@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Synthesises the music and the interface sounds into ui/sound/. Run it from the top folder."""
+"""Synthesises the music, the interface sounds and the robot's voice. Run it from the top folder."""
 
 import math
 import random
@@ -8,6 +8,7 @@ import wave
 from pathlib import Path
 
 FOLDER = Path("ui/sound")
+VOICE_FOLDER = Path("robot3d/core/voice")
 
 # Timbres, as partials of (frequency ratio, level, how much faster it dies away).
 MARIMBA = [(1, 1, 1), (4, 0.18, 4)]
@@ -18,6 +19,11 @@ FELT_PIANO = [(1, 1, 1), (2, 0.3, 1.5), (3, 0.1, 2.5)]
 def pitch(note):
     semitone = "C.D.EF.G.A.B".index(note[0]) + ("#" in note) - ("b" in note)
     return 440 * 2 ** ((semitone - 9) / 12 + int(note[-1]) - 4)
+
+
+def glide(values, progress):
+    index, share = divmod(progress * (len(values) - 1), 1)
+    return values[int(index)] + (values[math.ceil(index + share)] - values[int(index)]) * share * share * (3 - 2 * share)
 
 
 class Tape:
@@ -36,12 +42,26 @@ class Tape:
                        for ratio, part, speed in partials)
             self.samples[(first + i) % size] += level * min(1, t / attack) * tone
 
-    def save(self, name, peak):
+    def call(self, at, length, pitches, vowels, breath=0.0, rasp=0.0):
+        """One call of the puppy. It glides through the pitches, and through the resonances of its mouth (both in Hz)."""
+        chance, phase, air = random.Random(at + length), 0, 0
+        size = round(length * self.rate)
+        for i in range(size):
+            t, progress = i / self.rate, i / size
+            frequency, vowel = glide(pitches, progress), glide(vowels, progress)
+            phase += math.tau * frequency * (1 + 0.012 * math.sin(math.tau * 9 * t)) / self.rate
+            tone = sum(math.sin(n * phase) * (0.5 / n**2 + math.exp(-(((n * frequency - vowel) / (0.45 * vowel)) ** 2)))
+                       for n in range(1, 9) if n * frequency < self.rate / 2)
+            air += (chance.uniform(-1, 1) - air) * min(1, math.tau * vowel / self.rate)
+            swell = min(1, t / 0.015) * (1 - progress**2) ** 1.5 * (1 - rasp * math.sin(math.tau * 14 * t) ** 2)
+            self.samples[round(at * self.rate) + i] += swell * ((1 - breath) * tone + 3 * breath * air)
+
+    def save(self, name, peak, folder=FOLDER):
         gain = 32767 * peak / max(map(abs, self.samples))
         size, release = len(self.samples), 0.03 * self.rate
         values = [round(sample * gain * (1 if self.loop else min(1, (size - 1 - i) / release)))
                   for i, sample in enumerate(self.samples)]
-        path = FOLDER / f"{name}.wav"
+        path = folder / f"{name}.wav"
         path.parent.mkdir(parents=True, exist_ok=True)
         with wave.open(str(path), "wb") as file:
             file.setparams((1, 2, self.rate, 0, "NONE", ""))
@@ -80,6 +100,13 @@ def tune(name, beat, timbre, ring, bars):
     tape.save(name, 0.2)
 
 
+def voice(name, peak, *calls):
+    tape = Tape(calls[-1][0] + calls[-1][1] + 0.04)
+    for call in calls:
+        tape.call(*call)
+    tape.save(name + "_usual", peak, VOICE_FOLDER)
+
+
 chime("se/a-OneShot_tap_yes", "G5 C6", 0.055, 0.05)
 chime("se/a-OneShot_tap_no", "E5 C5", 0.06, 0.05)
 chime("se/a-OneShot_tap_error", "A3 A3", 0.11, 0.05)
@@ -105,3 +132,16 @@ tune("bgm/a-Loop_play", 1.8, MARIMBA, 0.2, [
     ("G3 D4 B3 D4", "G4 - B4 D5 - B4 G5 -"), ("C3 G3 E4 G3", "E5 - G5 A5 - G5 E5 -"),
     ("D3 A3 F#4 A3", "D5 - C5 A4 - F#4 A4 -"), ("G3 D4 B3 D4", "G4 - - - - - - -"),
 ])
+
+voice("bark", 0.5, (0, 0.19, [480, 760, 620, 400], [700, 1500, 1200, 700], 0.12))
+voice("yelp", 0.4, (0, 0.16, [900, 1350, 950], [1500, 2100, 1500], 0.04))
+voice("happy", 0.38, (0, 0.12, [620, 880], [900, 1500]), (0.15, 0.24, [720, 1120, 1040], [1000, 1800, 1300]))
+voice("whine", 0.28, (0, 0.25, [980, 1120, 1000], [1000]), (0.3, 0.5, [1050, 1180, 900, 760], [1100, 800]))
+voice("growl", 0.35, (0, 0.75, [150, 185, 170, 140], [420, 640, 460], 0.15, 0.7))
+voice("meow", 0.33, (0, 0.6, [620, 860, 800, 560], [700, 2400, 1600, 700]))
+voice("yawn", 0.28, (0, 1.0, [420, 720, 640, 330], [600, 1400, 1200, 500], 0.2))
+voice("snort", 0.25, (0, 0.2, [220, 150], [900, 400], 0.8))
+voice("sniff", 0.16, *[(0.14 * n, 0.08, [400], [1800, 3000], 1) for n in range(3)])
+voice("dig", 0.22, *[(0.17 * n, 0.12, [200], [1500, 500], 1, 0.4) for n in range(4)])
+voice("eat", 0.24, *[(0.22 * n, 0.09, [260, 170], [2400, 600], 0.7) for n in range(3)])
+voice("drink", 0.22, *[(0.2 * n, 0.07, [380, 980], [500, 1100], 0.08) for n in range(3)])

@@ -20,6 +20,7 @@ public:
     void LogLaunch();
     // Without `pre_name`, the view follows the one reported last.
     void LogScreenView(const QString &name, const QString &pre_name = {});
+    QString LogScreenView_Prev() const { return preScreenName; }
 
     void SetAuthorization(const Secret &token);
     bool IsRequestUpdateAuth() const { return m_isInit && library.wantsNewToken; }

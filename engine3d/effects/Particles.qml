@@ -8,14 +8,17 @@ import Mivo.Engine3d
 Node {
     id: particles
 
-    property url picture: "sprites/particle_glow.svg"
+    property string picture: "particle_glow"
     property color color: "white"
     property real colorVariation: 0
     property real size: 4
     property real endSize: size
     property real sizeVariation: size / 5
     property real tilt: 0
-    property real rate: 10
+    // So many at once when it begins, or else so many a second.
+    property int burst: 0
+    property real rate: burst > 0 ? 0 : 10
+    property vector3d origin
     property real radius: 0
     property vector3d velocity: Qt.vector3d(0, 15, 0)
     property vector3d spread: Qt.vector3d(8, 3, 8)
@@ -28,7 +31,10 @@ Node {
     property alias playOnAwake: effect.playOnAwake
     readonly property alias effect: effect
 
-    ParticleEffect { id: effect }
+    ParticleEffect {
+        id: effect
+        onEmissionBegan: if (particles.burst > 0) emitter.burst(particles.burst)
+    }
 
     ParticleSystem3D {
         running: false
@@ -38,11 +44,11 @@ Node {
         SpriteParticle3D {
             id: sprite
             sprite: Texture {
-                textureData: PictureData { source: particles.picture }
+                textureData: PictureData { name: particles.picture }
                 generateMipmaps: true
                 mipFilter: Texture.Linear
             }
-            maxAmount: Math.ceil(particles.rate * effect.lifetime) + 1
+            maxAmount: Math.ceil(particles.rate * effect.lifetime) + particles.burst + 1
             color: particles.color
             colorVariation: Qt.vector4d(particles.colorVariation, particles.colorVariation, particles.colorVariation, 0)
             billboard: true
@@ -52,6 +58,8 @@ Node {
             fadeOutDuration: effect.lifetime * 350
         }
         ParticleEmitter3D {
+            id: emitter
+            position: particles.origin
             particle: sprite
             enabled: effect.emitting
             emitRate: particles.rate

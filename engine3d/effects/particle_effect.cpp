@@ -47,6 +47,8 @@ void ParticleEffect::update()
     if (m_isEmitting)
         m_goneAt = m_time + m_lifetime;
     emit timeChanged();
+    if (m_isEmitting && !std::exchange(m_hasBegun, true))
+        emit emissionBegan();
 
     const double sinceDelay = m_time - m_playedAt - m_startDelay;
     const bool hasMore = m_isPlaying && (m_loop || sinceDelay < m_duration);
@@ -66,6 +68,7 @@ void ParticleEffect::begin()
     if (m_isEmitting)
         return;
     m_playedAt = m_time;
+    m_hasBegun = false;
     m_isPlaying = true;
     setState(m_startDelay <= 0, true);
 }

@@ -41,6 +41,8 @@ signals:
     void timingChanged();
     void timeChanged();
     void stateChanged();
+    // In the first frame of each play's emission, by when whoever made the effect has put it in its place.
+    void emissionBegan();
 
 protected:
     void switched(bool on) override;
@@ -63,5 +65,6 @@ private:
     std::optional<double> m_destroyAt;
     bool m_isPlaying = false;
     bool m_isEmitting = false;
+    bool m_hasBegun = false;
     bool m_isAlive = false;
 };

@@ -47,6 +47,15 @@ template <class T> QByteArray bytesOf(const QList<T> &values)
 
 } // namespace
 
+LatheGeometry::LatheGeometry()
+{
+    setStride(sizeof(Vertex));
+    addAttribute(Attribute::PositionSemantic, offsetof(Vertex, position), Attribute::F32Type);
+    addAttribute(Attribute::NormalSemantic, offsetof(Vertex, normal), Attribute::F32Type);
+    addAttribute(Attribute::TexCoordSemantic, offsetof(Vertex, uv), Attribute::F32Type);
+    addAttribute(Attribute::IndexSemantic, 0, Attribute::U32Type);
+}
+
 void LatheGeometry::setOutline(const QList<qreal> &outline)
 {
     m_outline = outline;
@@ -88,12 +97,6 @@ void LatheGeometry::build()
         }
     }
 
-    clear();
-    setStride(sizeof(Vertex));
-    addAttribute(Attribute::PositionSemantic, offsetof(Vertex, position), Attribute::F32Type);
-    addAttribute(Attribute::NormalSemantic, offsetof(Vertex, normal), Attribute::F32Type);
-    addAttribute(Attribute::TexCoordSemantic, offsetof(Vertex, uv), Attribute::F32Type);
-    addAttribute(Attribute::IndexSemantic, 0, Attribute::U32Type);
     setVertexData(bytesOf(vertices));
     setIndexData(bytesOf(triangles));
     setBounds(bounds.min(), bounds.max());

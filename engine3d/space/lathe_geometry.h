@@ -15,7 +15,7 @@ class LatheGeometry : public QQuick3DGeometry {
     Q_PROPERTY(float arc READ arc WRITE setArc)
 
 public:
-    using QQuick3DGeometry::QQuick3DGeometry;
+    LatheGeometry();
 
     QList<qreal> outline() const { return m_outline; }
     void setOutline(const QList<qreal> &outline);

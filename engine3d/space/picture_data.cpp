@@ -1,14 +1,11 @@
 #include "engine3d/space/picture_data.h"
 
-#include <QQmlContext>
-#include <QQmlEngine>
-#include <QQmlFile>
+#include "engine/support/resources.h"
 
-void PictureData::setSource(const QUrl &source)
+void PictureData::setName(const QString &name)
 {
-    m_source = source;
-    const QQmlContext *context = qmlContext(this);
-    setImage(QImage(QQmlFile::urlToLocalFileOrQrc(context ? context->resolvedUrl(source) : source)));
+    m_name = name;
+    setImage(QImage(Resources::find(name, Resources::pictureEndings)));
 }
 
 void PictureData::setImage(const QImage &image)

@@ -2,22 +2,22 @@
 
 #include <QImage>
 #include <QQuick3DTextureData>
-#include <QUrl>
 #include <QtQml/qqmlregistration.h>
 
 // A picture as a texture's pixels. Qt's own loading gives an SVG dark edges wherever it is see-through:
-//     Texture { textureData: PictureData { source: "heart.svg" } }
+//     Texture { textureData: PictureData { name: "particle_heart" } }
 class PictureData : public QQuick3DTextureData {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QUrl source READ source WRITE setSource)
+    Q_PROPERTY(QString name READ name WRITE setName)
 public:
     using QQuick3DTextureData::QQuick3DTextureData;
 
-    QUrl source() const { return m_source; }
-    void setSource(const QUrl &source);
+    // Of a built-in picture.
+    QString name() const { return m_name; }
+    void setName(const QString &name);
     void setImage(const QImage &image);
 
 private:
-    QUrl m_source;
+    QString m_name;
 };

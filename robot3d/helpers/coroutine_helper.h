@@ -1,0 +1,10 @@
+#pragma once
+
+#include "engine/tasks/task.h"
+
+namespace CoroutineHelper {
+
+// Runs the task to its end. Once it has taken longer than `seconds` it gets no further step, and `onTimeout` is called.
+Task<> SetTimeout(Task<> task, std::function<void()> onTimeout, double seconds);
+
+} // namespace CoroutineHelper
