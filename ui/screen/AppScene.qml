@@ -11,9 +11,11 @@ Item {
     Quor00TextManager { objectName: "TextManager" }
     SoundManager { id: sounds; objectName: "SoundManager" }
     AppSceneManager { objectName: "AppSceneManager" }
+    LoadingIcon_Manager { objectName: "loadingIcon_Manager" }
     TransitionManager { id: transition; objectName: "TransitionManager" }
 
     Rectangle { id: backdrop; anchors.fill: parent; z: Layer.Backdrop; color: Theme.background }
+    Processor_Error_Canvas { objectName: "Processor_Error_Canvas" }
     Rectangle {
         objectName: "FadePlane"
         anchors.fill: parent

@@ -20,6 +20,30 @@ public:
     }
     int tapsBelow() { return object("Below")->property("taps").toInt(); }
 
+    // Long enough for a popup to open or to close.
+    void finishAnimation() { advance(0.3); }
+
+    void inBothLanguages(const std::function<void()> &look)
+    {
+        for (const Language language : {Language::English, Language::Japanese}) {
+            quor00_TextManager::setSystemLanguage(language);
+            loadBackground();
+            look();
+        }
+    }
+    // Photographs what has been opened, and clears it away.
+    void shotAfresh(const QString &name)
+    {
+        finishAnimation();
+        shot(name + '_' + quor00_TextManager::GetSystemLanguageToSimple());
+        loadBackground();
+    }
+    void loadBackground()
+    {
+        world().loadScene("background", "PlaceholderScene", {{"screen", 1010}});
+        step(2);
+    }
+
     static QString text(eStringID id) { return quor00_TextManager::GetLocalizeText(id); }
     static QString lastSound()
     {

@@ -1,0 +1,16 @@
+import QtQuick
+import Mivo.Engine
+import Mivo.Ui
+
+Rectangle {
+    objectName: "loading_Anten_Canvas"
+    anchors.fill: parent
+    z: Layer.LoadingDimming
+    color: Theme.scrim
+    opacity: 0.6
+    SceneObject.shown: false
+    Accessible.role: Accessible.StaticText
+    Accessible.name: Texts.get("QUOR_STR_TKB_GENERAL_NOW_CONNECT")
+
+    AccessibleUIGroupRoot { enabled: false; modal: false }
+}

@@ -1,0 +1,54 @@
+#pragma once
+
+#include "engine/scene/component.h"
+
+// The scene's sign of waiting, and the dimming behind it. Neither takes touches, and the last call wins.
+// Title and ring are one and the same picture. Most screens use the shortcuts below.
+class LoadingIcon_Manager : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    static LoadingIcon_Manager *ofScene();
+
+    void ShowLDGTitle();
+    void HideLDGTitle();
+    void ShowLDGRing(qreal localScale = 1);
+    void HideLDGRing();
+    void ShowLDGRingOnly(qreal localScale = 1);
+    void HideLDGRingOnly() { HideLDGTitle(); }
+    void ShowLDGAntenOnly();
+    void HideLDGAntenOnly();
+    void SetLDGRingAccessibleUIGroupRoot(bool enabled);
+    bool IsEnableTitleAnimator() const;
+
+    // Each is made, hidden, when it is first asked for.
+    QQuickItem *GetLDGRing();
+    QQuickItem *GetAntenCanvas();
+
+    TaskHandle delayedHide;
+
+private:
+    QPointer<QQuickItem> m_ring, m_dimming;
+};
+
+namespace Util::Utility {
+
+// Afterwards input is blocked exactly when this asked for it.
+void ShowLoadingIcon(bool shouldSetUIDisable);
+// Without the dimming; a block that is on stays on.
+void ShowLoadingIconRingOnly(bool shouldSetUIDisable);
+// Also lifts the block, whoever set it. Unless immediate, it waits three frames, so that the next request of a chain
+// can show the icon again without a flicker.
+void HideLoadingIcon(bool immediate);
+bool IsShowLoadingIcon();
+
+} // namespace Util::Utility
+
+// Shows the loading icon for as long as it lives. Like the icon, it doesn't count: the first guard to end hides it.
+class [[nodiscard]] LoadingGuard {
+public:
+    explicit LoadingGuard(bool blocksInput = true) { Util::Utility::ShowLoadingIcon(blocksInput); }
+    ~LoadingGuard() { Util::Utility::HideLoadingIcon(false); }
+    LoadingGuard(const LoadingGuard &) = delete;
+};

@@ -1,0 +1,38 @@
+import QtQuick
+import Mivo.Ui
+
+PopupFrame {
+    id: popup
+
+    objectName: "quorLoadingPopup_Canvas"
+    z: Layer.Progress
+    hasBackdrop: loading.hasBackground || loading.hasPanel
+    backdropColor: loading.hasBackground ? Theme.scrim : "transparent"
+
+    QuorLoadingPopupController { id: loading; m_PopupAnimController: popup.animator }
+    PopupCard {
+        width: loading.hasPanel || loading.usesProgress ? 810 - 2 * Theme.margin : ring.width + 2 * Theme.gapLarge
+        buttons: PopupButtons { hasYes: false; hasNo: loading.hasPanel; onNo: loading.OnClickNoButton() }
+
+        Item {
+            width: parent.width
+            height: loading.usesProgress ? Theme.gapLarge : ring.height
+
+            LoadingRing {
+                id: ring
+
+                objectName: "LoadingVfx"
+                anchors.centerIn: parent
+                visible: loading.showsIndicator && !loading.usesProgress
+            }
+            ProgressBar {
+                objectName: "Progress"
+                anchors.centerIn: parent
+                width: parent.width
+                visible: loading.showsIndicator && loading.usesProgress
+                value: loading.progress
+            }
+        }
+        PopupText { text: loading.hasPanel ? loading.explanation : "" }
+    }
+}

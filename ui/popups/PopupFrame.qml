@@ -1,0 +1,47 @@
+import QtQuick
+import Mivo.Engine
+import Mivo.Ui
+
+// The root of every popup: a backdrop that takes all touches, and the three clips. A PopupCard goes inside.
+Item {
+    id: frame
+
+    readonly property alias animator: animator
+    // Without a backdrop the screen below stays in use.
+    property bool hasBackdrop: true
+    property color backdropColor: Theme.scrim
+    // Keeps a hide from flashing a popup that isn't there.
+    property bool raised: false
+
+    anchors.fill: parent
+    z: Layer.Popup
+    SceneObject.shown: raised && opacity > 0
+    Accessible.role: Accessible.Dialog
+
+    AccessibleUIGroupRoot { enabled: false; modal: frame.hasBackdrop }
+    Animator {
+        id: animator
+
+        Clip {
+            name: "ShowPopupAnim"; length: 0.25
+            Track { property: "raised"; to: true }
+            Track { property: "opacity"; from: 0.1; to: 1; easing: Easing.OutCubic }
+        }
+        Clip {
+            name: "HidePopupAnim"; length: 0.2
+            Track { property: "opacity"; from: 1; to: 0; easing: Easing.InQuad }
+        }
+        Clip {
+            name: "HideImmediatelyPopupAnim"
+            Track { property: "raised"; to: false }
+        }
+    }
+
+    Rectangle {
+        anchors.fill: parent
+        visible: frame.hasBackdrop
+        color: frame.backdropColor
+
+        TouchShield {}
+    }
+}

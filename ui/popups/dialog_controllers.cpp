@@ -1,0 +1,53 @@
+#include "ui/popups/dialog_controllers.h"
+
+#include "ui/sound/sound_manager.h"
+#include "ui/texts/text_manager.h"
+
+void DialogController::Setup(const Dialog &dialog, Callback onYesCallback, Callback onNoCallback)
+{
+    markup = dialog.markup;
+    title = dialog.title;
+    desc = dialog.desc;
+    descCenter = dialog.descCenter;
+    yesLabel = dialog.yesLabel.value_or(quor00_TextManager::GetLocalizeText(eStringID::QUOR_STR_BTN_GENERAL_OK));
+    noLabel = dialog.noLabel.value_or(quor00_TextManager::GetLocalizeText(eStringID::QUOR_STR_BTN_GENERAL_CANSEL));
+    hasNo = true;
+    m_PopupManager->Setup(std::move(onYesCallback), std::move(onNoCallback));
+}
+
+void DialogController::SetupYesOnly(const Dialog &dialog, Callback onYesCallback)
+{
+    Setup(dialog, std::move(onYesCallback), {});
+    hasNo = false;
+}
+
+void DialogController::OnYes()
+{
+    Hide();
+    Util::Utility::Play_SE(SE::Yes);
+    m_PopupManager->OnClickYesButton();
+}
+
+void DialogController::OnNo()
+{
+    Hide();
+    Util::Utility::Play_SE(SE::No);
+    m_PopupManager->OnClickNoButton();
+}
+
+TaskHandle SimplePopupSquareController::Show()
+{
+    m_backEntry.emplace(BackKeyId, [this, meansNo = *hasNo] {
+        Hide();
+        meansNo ? m_PopupManager->OnClickNoButton() : m_PopupManager->OnClickYesButton();
+    });
+    return DialogController::Show();
+}
+
+TaskHandle SimplePopupSquareController::Hide()
+{
+    BackKeyManager::PopSceneNumber(BackKeyId);
+    return DialogController::Hide();
+}
+
+#include "moc_dialog_controllers.cpp"
