@@ -137,7 +137,8 @@ void Cloud::receive(Request request, const HttpHost::Send &send)
         Log::warning("Stand-in cloud: " + m_complaints.last());
     }
     request.status = response.status;
-    m_requests.append(request);
+    if (!request.matches("GET /push/ /messages$")) // A phone asks so often that it would bury the rest.
+        m_requests.append(request);
     switches.deliver(request, m_clock, [send, response] { send(response); });
 }
 

@@ -2,6 +2,8 @@
 #include "cloud/services/cloud_pictures.h"
 #include "cloud/services/cloud_services.h"
 
+#include <QCoreApplication>
+#include <QFile>
 #include <QRegularExpression>
 
 namespace standin {
@@ -40,6 +42,17 @@ std::optional<File> drawn(const Cloud &cloud, const QString &path)
     return File{encoded(picture, "png"), cloud.staticFile("motifs.json")->modifiedAt};
 }
 
+// What the package tool has built from packages/, the same for every platform.
+std::optional<File> packed(const Cloud &, const QString &path)
+{
+    const auto match =
+        QRegularExpression(R"(^public/mobileapp/baseline_assetbundle/(\w+)_v2022/assetbundles/\w+/(.+)$)").match(path);
+    QFile file(QCoreApplication::applicationDirPath() + "/packages/" + match.captured(1) + '/' + match.captured(2));
+    if (!match.hasMatch() || path.contains("..") || !file.open(QIODevice::ReadOnly))
+        return std::nullopt;
+    return File{file.readAll(), double(file.fileTime(QFile::FileModificationTime).toSecsSinceEpoch())};
+}
+
 QString contentType(const QString &path)
 {
     const QMap<QString, QString> types{
@@ -57,7 +70,7 @@ Response serveFile(const Call &call)
         return Response::refusal("a package is fetched without \"Authorization\" and \"x-api-key\"");
 
     auto file = call.cloud.staticFile(path);
-    for (const auto make : {translated, drawn})
+    for (const auto make : {translated, drawn, packed})
         file = file ? file : make(call.cloud, path);
     if (!file)
         return Response::failure(404);

@@ -6,6 +6,7 @@
 #include "core/region/user_region.h"
 #include "core/state/global_params.h"
 #include "engine/support/config.h"
+#include "server/behaviours/shared_behavior_util.h"
 #include "server/queue/api_const.h"
 #include "ui/navigation/app_scene_manager.h"
 #include "ui/navigation/transition_manager.h"
@@ -18,7 +19,6 @@ using enum appSceneManager::SceneId;
 
 const QRegularExpression accountLink("/account_link.html");
 const QRegularExpression homeSecurityLink("/#brovan/");
-const QRegularExpression sharedBehaviorLink("/#/tricks/(?<cmid>.*?)/.*?cdid=(?<cdid>[^&]*)");
 const QRegularExpression bookLink("/#/book/(?<id>.*)");
 
 // Any app or page can send a link, and the owner would take what opens for the maker's own.
@@ -71,10 +71,10 @@ DeepLinkManager::Outcome DeepLinkManager::registerLink(const QString &url)
 
     if (IsSharedBehaviorRegistered())
         return Outcome::Handled;
-    if (const auto ids = sharedBehaviorLink.match(url); ids.capturedLength("cdid") && ids.capturedLength("cmid")) {
+    if (QString cdid, cmid; SharedBehaviorUtil::TryGetValue(url, cdid, cmid)) {
         Clear();
-        SharedBehaviorCdid = ids.captured("cdid");
-        SharedBehaviorCmid = ids.captured("cmid");
+        SharedBehaviorCdid = cdid;
+        SharedBehaviorCmid = cmid;
         return Outcome::NewTarget;
     }
 

@@ -3,6 +3,7 @@
 #include "core/analytics/action_log_controller.h"
 #include "core/settings/player_pref_manager.h"
 #include "core/state/global_params.h"
+#include "server/push/fcm_controller.h"
 
 namespace Util::Utility {
 
@@ -34,6 +35,9 @@ void Reboot()
 
 void SignOut(bool clearRefreshToken)
 {
+    FCMController::Instance().SetSignIn(false, GlobalParams::GetInstance().cuid());
+    FCMController::Instance().ApplySettings(true);
+
     if (clearRefreshToken) {
         PlayerPref_Manager::SetString("SIGNIN", "");
         PlayerPref_Manager::SetString("SIGNIN_SSID", "");

@@ -2,6 +2,7 @@
 
 #include "core/settings/settings_store.h"
 #include "engine/support/log.h"
+#include "engine/support/secret.h"
 
 namespace {
 
@@ -29,6 +30,17 @@ QString PlayerPref_Manager::GetString(const QString &key, const QString &default
     const QString value = readText(key, defaultValue);
     trace("GetString", key, "value=" + value);
     return value;
+}
+
+void PlayerPref_Manager::SetSecret(const QString &key, const Secret &value)
+{
+    writeText(key, value.reveal());
+    trace("SetSecret", key);
+}
+
+Secret PlayerPref_Manager::GetSecret(const QString &key)
+{
+    return Secret(readText(key, ""));
 }
 
 void PlayerPref_Manager::SetBool(const QString &key, bool flag)

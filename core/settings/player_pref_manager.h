@@ -10,6 +10,9 @@ class PlayerPref_Manager {
 public:
     static void SetString(const QString &key, const QString &value);
     static QString GetString(const QString &key, const QString &defaultValue = "");
+    // A text that stays out of the log.
+    static void SetSecret(const QString &key, const Secret &value);
+    static Secret GetSecret(const QString &key);
     static void SetBool(const QString &key, bool flag);
     static bool GetBool(const QString &key, bool defaultFlag = false);
     static void SetInt(const QString &key, int value);

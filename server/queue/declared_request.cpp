@@ -6,12 +6,6 @@
 
 namespace {
 
-bool isPlainSegment(const QString &id)
-{
-    const auto leadsElsewhere = [](QChar c) { return c == '/' || c.category() == QChar::Other_Control; };
-    return id != "." && id != ".." && std::none_of(id.begin(), id.end(), leadsElsewhere);
-}
-
 HeaderMap headersOf(HeaderKind kind)
 {
     using namespace quorAPIUtility;
@@ -28,6 +22,12 @@ HeaderMap headersOf(HeaderKind kind)
 }
 
 } // namespace
+
+bool isPlainId(const QString &id)
+{
+    const auto leadsElsewhere = [](QChar c) { return c == '/' || c.category() == QChar::Other_Control; };
+    return id != "." && id != ".." && std::none_of(id.begin(), id.end(), leadsElsewhere);
+}
 
 RequestForm::RequestForm(quorAPIConst::QUOR_API_TYPE type, quorAPIConst::Server server, const QString &path,
                          const QStringList &ids)
@@ -53,7 +53,7 @@ RequestForm::RequestForm(quorAPIConst::QUOR_API_TYPE type, const QString &url) :
 void RequestForm::appendId(QStringView name, const QString &id)
 {
     const QStringList segments = name.endsWith(u"...") ? id.split('/') : QStringList{id};
-    m_refused |= !std::all_of(segments.begin(), segments.end(), isPlainSegment);
+    m_refused |= !std::all_of(segments.begin(), segments.end(), isPlainId);
     m_path += QUrl::toPercentEncoding(id, "/");
     if (name == u"cdid" || name == u"deviceId")
         m_cdid = id;

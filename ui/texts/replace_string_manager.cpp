@@ -2,6 +2,7 @@
 
 #include "core/json/json.h"
 #include "engine/support/log.h"
+#include "server/static/static_files.h"
 #include "ui/texts/text_manager.h"
 
 namespace {
@@ -11,6 +12,11 @@ QString nameOf(eStringID id)
     return int(id) >= 0 && int(id) < TextRows::count ? TextRows::names[int(id)] : "ErrorId";
 }
 
+QString filePath()
+{
+    return quor00_TextManager::GetSystemLanguageReplaceableStringJsonProxy();
+}
+
 void note(const QString &text)
 {
     Log::debug("[ReplaceStringManager] " + text);
@@ -18,7 +24,11 @@ void note(const QString &text)
 
 } // namespace
 
-ReplaceStringManager::ReplaceStringManager() {}
+ReplaceStringManager::ReplaceStringManager()
+{
+    if (const auto cached = Util::APIUtility::ReadStaticServerCacheData(filePath()))
+        dictString = Json::read<Table>(cached->body).value_or(Table());
+}
 
 std::optional<QString> ReplaceStringManager::GetString(eStringID id) const
 {
@@ -57,7 +67,7 @@ void ReplaceStringManager::UnsubscribeOnUpdateHandler(const OnUpdateHandler &han
 Task<> ReplaceStringManager::refresh()
 {
     note("Start update");
-    const std::optional<QString> body;
+    const std::optional<QString> body = (co_await Util::APIUtility::RequestStaticServerWithCache(filePath())).text;
     m_updating = false;
     if (!body) {
         note("Got json is null");

@@ -1,0 +1,119 @@
+#include "server/behaviours/shared_behavior_util.h"
+
+#include "server/queue/api_controller.h"
+#include "server/rest/content_requests.h"
+
+#include <QRegularExpression>
+
+namespace SharedBehaviorUtil {
+namespace {
+
+constexpr double installLimit = 60;
+constexpr double installPause = 1;
+constexpr auto errorNeedsUpdate = "CON-001-0004";
+constexpr auto errorMemoryFull = "CON-001-0005";
+
+Task<ApiProc> sendWithLoadingIcon(AnyRequest request)
+{
+    return send(std::move(request));
+}
+
+} // namespace
+
+bool TryGetValue(const QString &link, QString &cdid, QString &cmid)
+{
+    static const QRegularExpression form("/#/tricks/(?<cmid>.*?)/.*?cdid=(?<cdid>[^&]*)");
+    const auto match = form.match(link);
+    const auto isId = [&](const char *name) { return match.capturedLength(name) && isPlainId(match.captured(name)); };
+    const bool isTrick = isId("cdid") && isId("cmid");
+    cdid = isTrick ? match.captured("cdid") : QString();
+    cmid = isTrick ? match.captured("cmid") : QString();
+    return isTrick;
+}
+
+Task<FeedbackResponse> RequestSharedFeedbackInfoForInstall(QString cdid, QString cmid)
+{
+    FeedbackResponse result;
+    result.apiProc = co_await sendWithLoadingIcon(
+        quorAPIRequest_GetContentPermission(cdid, cmid, quorAPIRequest_GetContentPermission::ActionPublicShare));
+    if (!result.apiProc->IsSuccessOr404()) {
+        result.isShared = true;
+        co_return result;
+    }
+    result.isShared = result.apiProc->read<ContentPermission>().value_or(ContentPermission()).permit;
+    if (!result.isShared)
+        co_return result;
+
+    result.apiProc = co_await sendWithLoadingIcon(quorAPIRequest_GetContentFeedback(cmid));
+    if (const auto feedback = result.apiProc->read<ContentFeedback>()) {
+        result.likeCount = feedback->likes;
+        result.downloadCount = feedback->downloads;
+    }
+    result.isSuccess = result.apiProc->IsSuccessOr404();
+    co_return result;
+}
+
+Task<FeedbackResponse> RequestSharedFeedbackInfoForShare(QString cdid, QString cmid, QString cuid)
+{
+    FeedbackResponse result = co_await RequestSharedFeedbackInfoForInstall(cdid, cmid);
+    if (!result.isSuccess)
+        co_return result;
+    result.apiProc = co_await sendWithLoadingIcon(
+        quorAPIRequest_GetUserContentFeedback(cuid, cmid, quorAPIRequest_UserContentFeedback::ActionLike));
+    result.isLiked = result.apiProc->read<UserContentFeedback>().value_or(UserContentFeedback()).result;
+    result.isSuccess = result.apiProc->IsSuccessOr404();
+    co_return result;
+}
+
+Task<InstallResult> WaitUntilInstalled(QString cdid, QString cmid)
+{
+    const double deadline = world().clock().real() + installLimit;
+    while (world().clock().real() < deadline) {
+        const ApiProc proc = co_await send(quorAPIRequest_GetRobotsContentList(cdid, true));
+        if (!proc->IsSuccess())
+            co_return {.proc = proc};
+        const auto list = proc->read<get_robots_contentList_Data_response>();
+        const auto content = list ? GetContent(*list, cmid) : std::nullopt;
+        if (content && (content->status == Content::INSTALLED || content->status == Content::ERROR_INSTALL))
+            co_return {content->status, content->error, proc};
+        co_await seconds(installPause);
+    }
+    co_return {};
+}
+
+bool ShouldSystemUpdate(const QString &status, const QString &error)
+{
+    return status == Content::ERROR_INSTALL && error == errorNeedsUpdate;
+}
+
+QString GetErrorText(const QString &status, const QString &error)
+{
+    using enum eStringID;
+    if (ShouldSystemUpdate(status, error))
+        return quor00_TextManager::GetLocalizeText(QUOR_STR_ERR_GENERAL_REQ_UPDATE);
+    const bool isFull = status == Content::ERROR_INSTALL && error == errorMemoryFull;
+    return quor00_TextManager::GetLocalizeText(isFull ? QUOR_STR_ERR_ACT_SHARE_INSTALL_LIMIT
+                                                      : QUOR_STR_ERR_ACT_DETAIL_INSTALL);
+}
+
+std::optional<Content> GetContent(const get_robots_contentList_Data_response &list, const QString &cmid)
+{
+    for (const Content &content : list.contentList) {
+        if (content.contentInfo.cmid == cmid)
+            return content;
+    }
+    return std::nullopt;
+}
+
+bool IsInstalled(const get_robots_contentList_Data_response &list, const QString &cmid)
+{
+    return GetContent(list, cmid).value_or(Content()).status == Content::INSTALLED;
+}
+
+std::optional<ContentNames> GetContentName(const get_contents_Data_response &content,
+                                           quor00_TextManager::eLanguage language)
+{
+    return get_contents_Data_response::GetContentsNameByLangage(language, content.behaviors.value(0).behaviorNames);
+}
+
+} // namespace SharedBehaviorUtil

@@ -1,0 +1,89 @@
+#pragma once
+
+#include "engine/scene/world.h"
+#include "server/packages/asset_bundle_utility.h"
+#include "server/packages/package_operations.h"
+
+namespace quorAssetBundles {
+
+// The one way to downloadable packages: each directory's master and loaded packages, and the queue of work on them.
+//
+//     if (co_await loader.LoadMaster(fashions))
+//         if (const Package data = co_await loader.LoadAsset(fashions, "fashions/data", &m_scopes))
+//             m_items = data->LoadAsset<FashionDataList>("FashionItemDataList");
+class AssetBundleLoader : public Service<AssetBundleLoader> {
+public:
+    static constexpr int OPERATION_LIMIT_NUM = 16;
+    static constexpr int OPERATION_LIMIT_SIZE = 10'000'000;
+    static constexpr double ASSETBUNDLE_LOAD_TIMEOUT_SEC = 20;
+    static constexpr double ASSETBUNDLE_LOAD_INTERVAL_SEC = 1;
+    static constexpr int defaultTimeout = AssetBundleUtility::AssetBundleDownloadTimeoutDefaultSec;
+
+    class DownloadStatus;
+
+    static bool HasInstance() { return existing(); }
+
+    // These queue an operation, which can be awaited. A load that succeeds takes one reference; with a list, a new
+    // scope in it gives that back. Without one, that is up to the caller.
+    std::shared_ptr<AssetBundleDownloadOperation> LoadAssetBundle(ServerDirectory directory, const QString &name,
+                                                                  int downloadTimeoutSec = defaultTimeout,
+                                                                  bool loadFromCache = false,
+                                                                  ReleaseScopeList *autoReleaseList = nullptr);
+    Operation UpdateAssetBundleMaster(ServerDirectory directory, int downloadTimeoutSec = defaultTimeout);
+    Operation ReleaseAssetBundle(ServerDirectory directory, const QString &name);
+
+    // Tries for 20 seconds. Fails for a directory that has packages loaded, whose master then stays.
+    Task<bool> LoadMaster(ServerDirectory directory);
+    Task<Package> LoadAsset(ServerDirectory directory, QString name, ReleaseScopeList *autoReleaseList,
+                            int timeoutSec = defaultTimeout);
+
+    Package GetLoadedAssetBundle(ServerDirectory directory, const QString &name) const;
+    const AssetBundleMaster *GetMaster(ServerDirectory directory) const;
+    void SetMaster(ServerDirectory directory, const AssetBundleMaster &master) { masterDict[directory] = master; }
+    bool IsAvailable(ServerDirectory directory) const { return masterDict.contains(directory); }
+    // Whether packages are loaded, so that the master is in use.
+    bool IsLoadedAssetBundleMaster(ServerDirectory directory) const { return !RepositoryDict[directory].isEmpty(); }
+    AssetBundleRepository &repository(ServerDirectory directory) { return RepositoryDict[directory]; }
+
+    bool IsAllDone() const { return operationQueue.isEmpty() && operationQueueReserve.isEmpty(); }
+    // With `loadOnly`, queued releases stay.
+    void CancelAllLoading(bool loadOnly);
+    void PrintQueue() const;
+
+protected:
+    void update() override;
+
+private:
+    void UpdateOperationQueue();
+
+    std::map<ServerDirectory, AssetBundleMaster> masterDict;
+    QMap<ServerDirectory, AssetBundleRepository> RepositoryDict;
+    QList<Operation> operationQueue;
+    QList<Operation> operationQueueReserve;
+};
+
+// What a download of some packages will take, for the popup that asks the owner and then shows the progress.
+class AssetBundleLoader::DownloadStatus {
+public:
+    // Starts the count of finished downloads anew; there is one for the whole app.
+    explicit DownloadStatus(ServerDirectory directory);
+
+    void AddAssetList(const QStringList &names);
+    // Adds those of the listed packages that aren't on the phone yet.
+    void AddDownloadCountAndSize();
+    int GetTotalCount() const { return m_totalCount; }
+    qint64 GetTotalDownloadSize() const { return m_totalSize; }
+    int GetDownloadCount() const;
+    void SetNewServerDirectory(ServerDirectory directory) { m_directory = directory; }
+    ServerDirectory GetServerDirectory() const { return m_directory; }
+
+    static void NotifyDownloadFinish();
+
+private:
+    ServerDirectory m_directory;
+    QStringList m_assetNameList;
+    int m_totalCount = 0;
+    qint64 m_totalSize = 0;
+};
+
+} // namespace quorAssetBundles

@@ -1,0 +1,30 @@
+#include "server/shop/purchase_messages.h"
+
+#include "engine/scene/world.h"
+#include "engine/support/log.h"
+#include "server/static/static_files.h"
+#include "ui/texts/text_manager.h"
+
+PurchaseStaticMessageManager &PurchaseStaticMessageManager::Instance()
+{
+    return shared<PurchaseStaticMessageManager>();
+}
+
+Task<> PurchaseStaticMessageManager::UpdateMessage()
+{
+    const auto file = co_await Util::APIUtility::RequestStaticServerWithCache(
+        quor00_TextManager::GetSystemLanguagePurchaseSystemMessageJsonProxy());
+    if (!file.text)
+        co_return;
+    QString error;
+    if (const auto table = Json::read<QMap<QString, MessageData>>(*file.text, &error))
+        dictMessage = *table;
+    else
+        Log::debug("[PurchaseStaticMessageManager] Failed to parse json\n" + error);
+}
+
+QString PurchaseStaticMessageManager::GetMessage(const QString &messageCode) const
+{
+    return HasMessage(messageCode) ? dictMessage[messageCode].message
+                                   : quor00_TextManager::GetLocalizeText(eStringID::QUOR_STR_ERR_FOOD_TOP_UNKNOWN_ERR);
+}

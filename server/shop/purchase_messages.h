@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/tasks/task.h"
+#include "server/shop/shop_status.h"
+
+// The words for the shop's failures. They come from the static server, so that the shop's operators can change them.
+class PurchaseStaticMessageManager {
+public:
+    struct MessageData {
+        QString message;
+        QString description;
+        JSON_RECORD(message, description)
+    };
+
+    static PurchaseStaticMessageManager &Instance();
+
+    // The table stays as it is when the file can't be had or read.
+    Task<> UpdateMessage();
+    bool HasMessage(const QString &messageCode) const { return dictMessage.contains(messageCode); }
+    // A general text for a code that the table lacks.
+    QString GetMessage(const QString &messageCode) const;
+
+private:
+    QMap<QString, MessageData> dictMessage;
+};
