@@ -26,8 +26,13 @@ void note(const QString &text)
 
 ReplaceStringManager::ReplaceStringManager()
 {
-    if (const auto cached = Util::APIUtility::ReadStaticServerCacheData(filePath()))
-        dictString = Json::read<Table>(cached->body).value_or(Table());
+    loadCachedTable();
+}
+
+void ReplaceStringManager::loadCachedTable()
+{
+    const auto cached = Util::APIUtility::ReadStaticServerCacheData(filePath());
+    dictString = cached ? Json::read<Table>(cached->body).value_or(Table()) : Table();
 }
 
 std::optional<QString> ReplaceStringManager::GetString(eStringID id) const

@@ -25,6 +25,8 @@ public:
     bool HasString(eStringID id) const;
     bool HasString(const QString &name) const { return dictString.contains(name); }
 
+    // The table of the app's language as it was last downloaded, or none.
+    void loadCachedTable();
     // Starts a refresh unless one is running.
     void UpdateString();
     Task<> WaitWhileUpdating(bool showLoading);

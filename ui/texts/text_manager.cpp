@@ -89,8 +89,12 @@ void quor00_TextManager::SetupSystemLanguage()
 
 void quor00_TextManager::setSystemLanguage(eLanguage language)
 {
-    if (std::exchange(shared<AppLanguage>().value, language) != language)
-        TextLookup::announceChange();
+    if (std::exchange(shared<AppLanguage>().value, language) == language)
+        return;
+    // The boot scene's own texts have called the replacements into being before its language is known.
+    if (ReplaceStringManager::HasInstance())
+        ReplaceStringManager::Instance().loadCachedTable();
+    TextLookup::announceChange();
 }
 
 void quor00_TextManager::LangChange()

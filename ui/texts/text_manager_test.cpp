@@ -86,8 +86,8 @@ TEST_F(TextManager, ReplacementsOutlastARestartAndAFailedRefresh)
     EXPECT_EQ(listener.calls, 1);
 
     restartApp();
-    Texts::setSystemLanguage(English);
     ReplaceStringManager::Instance();
+    Texts::SetupSystemLanguage();
     EXPECT_EQ(Texts::GetLocalizeString(first), "Woof");
 }
 
