@@ -53,8 +53,8 @@ TEST_F(RobotTimezones, FallBackToTheRegionTheDefaultAndTheFirstZone)
 
 TEST_F(RobotTimezones, OffsetsAreWholeHours)
 {
-    const std::pair<const char *, std::optional<int>> cases[]
-        = {{"UTC-5:00", -5}, {"UTC+09:00", 9}, {"UTC+5:30", 5}, {"UTC+9", 9}, {"UTC", {}}, {"GMT+1", {}}};
+    const std::pair<const char *, std::optional<int>> cases[] = {{"UTC-5:00", -5}, {"UTC+09:00", 9}, {"UTC+5:30", 5},
+                                                                 {"UTC+9", 9},     {"UTC", {}},      {"GMT+1", {}}};
     for (const auto &[text, hours] : cases)
         EXPECT_EQ(ParseTimezoneOffsetFromUTC(text), hours) << text;
 }
@@ -99,7 +99,8 @@ TEST_F(RobotTimezones, ThePickerHasARowForEachZoneAndTicksTheChosenOne)
     loadQml("Item { Text { objectName: 'Button' } Column { objectName: 'List' } }");
     quor00_TextManager::setSystemLanguage(quor00_TextManager::eLanguage::English);
 
-    SetTimezoneToUi("MV-2", file, "Denver", item("Button"), CreateTimezoneList(file, "MV-2", "ZoneRow", item("List"), {}));
+    SetTimezoneToUi("MV-2", file, "Denver", item("Button"),
+                    CreateTimezoneList(file, "MV-2", "ZoneRow", item("List"), {}));
     QStringList shown;
     for (const Row *row : SceneTree::all<Row>(item("List")))
         shown += row->shown;

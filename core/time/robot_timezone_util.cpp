@@ -14,10 +14,12 @@ TimezoneMapping GetTimezoneMapping(const QString &modelNumber, const static_time
     return timezoneResponse.timezoneMappings.value(key.isNull() ? enumName(UserRegion::GetCurrRegion()) : key);
 }
 
-QString GetRobotTimezone(const QString &modelNumber, const get_robots_systemSetting_Data_response &systemSettingResponse,
+QString GetRobotTimezone(const QString &modelNumber,
+                         const get_robots_systemSetting_Data_response &systemSettingResponse,
                          const static_timezone_Data &timezoneResponse)
 {
-    if (const auto &regional = systemSettingResponse.systemSetting.regionalSetting; regional && !regional->timezone.isNull())
+    if (const auto &regional = systemSettingResponse.systemSetting.regionalSetting;
+        regional && !regional->timezone.isNull())
         return regional->timezone;
     return GetTimezoneMapping(modelNumber, timezoneResponse).default_;
 }

@@ -27,7 +27,8 @@ using AvailableTimezone = TimezoneMapping::AvailableTimezone;
 
 // That of the owner's region, for a model that isn't listed.
 TimezoneMapping GetTimezoneMapping(const QString &modelNumber, const static_timezone_Data &timezoneResponse);
-QString GetRobotTimezone(const QString &modelNumber, const get_robots_systemSetting_Data_response &systemSettingResponse,
+QString GetRobotTimezone(const QString &modelNumber,
+                         const get_robots_systemSetting_Data_response &systemSettingResponse,
                          const static_timezone_Data &timezoneResponse);
 
 // The first of the list, for a zone that isn't in it.
@@ -39,7 +40,8 @@ AvailableTimezone GetAvailableTimezone(const QString &modelNumber,
 // A zone's name in the app's language.
 QString GetCurrLocale(const AvailableTimezone &availableTimezone);
 QString GetCurrLocale(const QString &timezone, const TimezoneMapping &timezoneMapping);
-QString GetCurrLocale(const QString &timezone, const QString &modelNumber, const static_timezone_Data &timezoneResponse);
+QString GetCurrLocale(const QString &timezone, const QString &modelNumber,
+                      const static_timezone_Data &timezoneResponse);
 
 // The whole hours of "UTC+5:30", without the minutes; nothing when they can't be read.
 std::optional<int> ParseTimezoneOffsetFromUTC(QString timezoneOffsetFromUTC);

@@ -6,6 +6,7 @@
 #include "engine/support/log.h"
 #include "engine3d/space/space.h"
 #include "engine3d/space/view_layer.h"
+#include "ui/screen/view_positions.h"
 
 QVector3D MathUtility::GetNearestPointInLine(QVector3D a, QVector3D d, QVector3D p)
 {
@@ -34,6 +35,5 @@ std::optional<QPointF> Util::TouchUtility::GetTouchScreenPos(const QQuickItem *c
     const auto &touches = world().input().touches();
     if (touches.isEmpty())
         return std::nullopt;
-    const QPointF point = world().stage().fromScreen(canvas, touches.first().position);
-    return QPointF(point.x() - canvas->width() / 2, canvas->height() / 2 - point.y());
+    return Utility::ScreenPosToCanvasPos(canvas, touches.first().position);
 }

@@ -3,6 +3,7 @@
 #include "core/json/json.h"
 #include "engine/support/log.h"
 #include "server/static/static_files.h"
+#include "ui/loading/loading_icon.h"
 #include "ui/texts/text_manager.h"
 
 namespace {
@@ -52,10 +53,12 @@ void ReplaceStringManager::UpdateString()
         run(refresh());
 }
 
-Task<> ReplaceStringManager::WaitWhileUpdating(bool)
+Task<> ReplaceStringManager::WaitWhileUpdating(bool showLoading)
 {
-    while (m_updating)
-        co_await nextFrame();
+    std::optional<LoadingGuard> loading;
+    if (showLoading)
+        loading.emplace();
+    co_await until([this] { return !m_updating; });
 }
 
 void ReplaceStringManager::SubscribeOnUpdateHandler(const OnUpdateHandler &handler)
