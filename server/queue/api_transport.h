@@ -57,8 +57,7 @@ public:
             return Json::read<T>(GetResponseBytes());
     }
 
-    // Status 200, and all of it arrived.
-    bool isGood() const { return m_answer.status == 200 && m_answer.error.isEmpty(); }
+    bool isGood() const { return m_answer.isGood(); }
     // A 403 which says that the robot is out on patrol.
     bool isRefusedForPatrol() const;
 

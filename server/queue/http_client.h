@@ -15,6 +15,8 @@ struct HttpAnswer {
     QString error; // The transport's; it never quotes the address.
     HeaderMap headers;
 
+    // Status 200, and all of it arrived.
+    bool isGood() const { return status == 200 && error.isEmpty(); }
     // Whatever the case of its name. Null when there is none.
     QString header(const QString &name) const;
 };

@@ -1,0 +1,60 @@
+#pragma once
+
+#include "server/queue/api_controller.h"
+#include "server/queue/server_hooks.h"
+#include "server/testing/signed_in_fixture.h"
+
+// For tests of the requests themselves. What they set off in the rest of the app is noted in `events` instead.
+class RequestTest : public SignedInTest {
+public:
+    RequestTest()
+    {
+        ServerHooks &hooks = shared<ServerHooks>();
+        hooks.markPatrolling = [this](const QString &cdid) { events << "patrolling " + cdid; };
+        hooks.authorizeUsageEvents = [this](const Secret &token) { authorizedWith = token; };
+        hooks.showReSignInPopup = [this] { return showPopup(); };
+        hooks.signOut = [this] { events << "sign-out"; };
+    }
+
+    static quorAPIController &queue() { return quorAPIController::Instance(); }
+    ApiProc exchange(AnyRequest request) { return await(send(std::move(request))); }
+    [[nodiscard]] bool runUntilDone(const ApiProc &proc)
+    {
+        return runUntil([&] { return proc->IsDone(); });
+    }
+    qsizetype received(const QString &pattern = {}) const { return cloud.requests(pattern).size(); }
+
+    // What the cloud got last: method, address, [token] and [key] for those headers, and the body.
+    QString lastReceived() const
+    {
+        const standin::Request request = cloud.requests().value(received() - 1);
+        const QString query = request.query.isEmpty() ? "" : '?' + request.query.toString(QUrl::FullyEncoded);
+        const bool hasToken = request.headers["authorization"].startsWith("Bearer ");
+        QStringList words{request.method, request.path + query, hasToken ? "[token]" : "",
+                          request.headers.contains("x-api-key") ? "[key]" : "", QString::fromLatin1(request.body)};
+        words.removeAll("");
+        return words.join(' ');
+    }
+
+    // The request arrives as written, the cloud accepts it, and the answer can be read as the class says.
+    template <class Request> void expectExchange(const Request &request, const QString &onTheWire)
+    {
+        SCOPED_TRACE(qPrintable(onTheWire));
+        const ApiProc proc = exchange(request);
+        EXPECT_EQ(lastReceived(), onTheWire);
+        EXPECT_EQ(proc->status(), 200);
+        if constexpr (!std::is_void_v<typename Request::ResponseBody>)
+            EXPECT_TRUE(proc->read<typename Request::ResponseBody>());
+    }
+
+    const QString cuid = Cloud::ownerId, cdid = Cloud::robotId;
+    QStringList events;
+    Secret authorizedWith;
+
+private:
+    Task<> showPopup()
+    {
+        events << "re-sign-in popup";
+        co_await seconds(1);
+    }
+};
