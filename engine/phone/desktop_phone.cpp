@@ -1,6 +1,7 @@
 #include "engine/phone/desktop_phone.h"
 
 #include "engine/support/config.h"
+#include "engine/support/loopback.h"
 
 #include <QClipboard>
 #include <QDBusConnection>
@@ -53,8 +54,8 @@ int DesktopPhone::appVersionCode() const
 
 Phone::Network DesktopPhone::network() const
 {
-    // The stand-in cloud lives in this process, so there is always a way to it.
-    if (Config::flag("standIn.enabled") || !QNetworkInformation::loadDefaultBackend())
+    // There is always a way to a cloud on this machine, such as the stand-in.
+    if (isLoopback(QUrl(Config::text("servers.QUOR_SERVER"))) || !QNetworkInformation::loadDefaultBackend())
         return Network::Wifi;
     const QNetworkInformation &state = *QNetworkInformation::instance();
     if (state.reachability() == QNetworkInformation::Reachability::Disconnected)

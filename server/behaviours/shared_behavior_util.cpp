@@ -13,11 +13,6 @@ constexpr double installPause = 1;
 constexpr auto errorNeedsUpdate = "CON-001-0004";
 constexpr auto errorMemoryFull = "CON-001-0005";
 
-Task<ApiProc> sendWithLoadingIcon(AnyRequest request)
-{
-    return send(std::move(request));
-}
-
 } // namespace
 
 bool TryGetValue(const QString &link, QString &cdid, QString &cmid)

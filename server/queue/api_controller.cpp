@@ -146,3 +146,10 @@ Task<ApiProc> send(AnyRequest request, quorAPIController::PRIORITY priority)
     co_await proc->WaitUntilDone();
     co_return proc;
 }
+
+Task<ApiProc> sendWithLoadingIcon(AnyRequest request)
+{
+    const ApiProc proc = quorAPIController::Instance().Request(std::move(request));
+    co_await proc->WaitUntilDoneWithLoadingIcon();
+    co_return proc;
+}

@@ -53,3 +53,5 @@ private:
 //     const ApiProc proc = co_await send(quorAPIRequest_GetRobotsBrain(cdid));
 //     if (const auto brain = proc->read<get_robots_brain_Data_response>()) ...
 Task<ApiProc> send(AnyRequest request, quorAPIController::PRIORITY priority = quorAPIController::MIDDLE);
+// The same behind the loading icon, with input blocked.
+Task<ApiProc> sendWithLoadingIcon(AnyRequest request);

@@ -5,12 +5,19 @@
 #include "server/queue/api_controller.h"
 #include "server/queue/server_hooks.h"
 #include "server/tokens/token_manager.h"
+#include "ui/loading/loading_icon.h"
 
 namespace {
 
 Task<> waitFor(std::shared_ptr<const quorAPIProc> proc)
 {
     co_await until([&] { return proc->IsDone(); });
+}
+
+Task<> behindLoadingIcon(Task<> wait)
+{
+    const LoadingGuard loading;
+    co_await wait;
 }
 
 void trace(const quorAPIProc &proc, const QString &event)
@@ -27,6 +34,11 @@ void trace(const quorAPIProc &proc, const QString &event)
 Task<> quorAPIProc::WaitUntilDone() const
 {
     return waitFor(shared_from_this());
+}
+
+Task<> quorAPIProc::WaitUntilDoneWithLoadingIcon() const
+{
+    return behindLoadingIcon(WaitUntilDone());
 }
 
 void quorAPIProc::Cancel()

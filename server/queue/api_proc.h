@@ -14,6 +14,8 @@ public:
     void setRequestTimeoutTime(double seconds) { m_requestTimeout = seconds; }
 
     Task<> WaitUntilDone() const;
+    // Blocks input meanwhile.
+    Task<> WaitUntilDoneWithLoadingIcon() const;
     // A queued request is done at once, a running one in the next frame.
     void Cancel();
 

@@ -1,8 +1,8 @@
 #include "server/queue/http_client.h"
 
+#include "engine/support/loopback.h"
 #include "engine/tasks/outside_work.h"
 
-#include <QHostAddress>
 #include <QMetaEnum>
 #include <QNetworkAccessManager>
 #include <QNetworkReply>
@@ -69,7 +69,7 @@ bool isPermittedAddress(const QUrl &url)
     if (!url.isValid() || url.host().isEmpty())
         return false;
     if (url.scheme() == "http" || url.scheme() == "ws")
-        return url.host() == "localhost" || QHostAddress(url.host()).isLoopback();
+        return isLoopback(url);
     return url.scheme() == "https" || url.scheme() == "wss";
 }
 

@@ -187,10 +187,12 @@ TEST_F(Queue, WithoutANetworkNothingIsSentOrSentAgain)
 TEST_F(Queue, RepeatsOnlyAGoodAnswerToTheSameAreaQuery)
 {
     cloud.load({"friends"});
-    const auto areas = [&](bool all = true) { return exchange(quorAPIRequest_AppSyncFriendQueryHomeAreaAndRegion(all)); };
-    for (const Response &bad : {Response::failure(500), Response(R"({"data": null, "errors": []})", "application/json"),
-                                Response(R"({"data": {"homeAreaAndRegion": {"response": {"result": "FAILURE"}}}})",
-                                         "application/json")}) {
+    const auto areas = [&](bool all = true) {
+        return exchange(quorAPIRequest_AppSyncFriendQueryHomeAreaAndRegion(all));
+    };
+    for (const Response &bad :
+         {Response::failure(500), Response(R"({"data": null, "errors": []})", "application/json"),
+          Response(R"({"data": {"homeAreaAndRegion": {"response": {"result": "FAILURE"}}}})", "application/json")}) {
         cloud.switches.answer("homeAreaAndRegion", bad, 1);
         areas();
     }
@@ -253,9 +255,11 @@ TEST_F(Queue, KeepsNoCookies)
 
 TEST(Transport, SpeaksInTheClearOnlyToThisMachine)
 {
-    for (const char *address : {"https://example.org/", "wss://example.org", "http://127.0.0.1:80/", "ws://[::1]/", "http://localhost/"})
+    for (const char *address :
+         {"https://example.org/", "wss://example.org", "http://127.0.0.1:80/", "ws://[::1]/", "http://localhost/"})
         EXPECT_TRUE(isPermittedAddress(QUrl(address))) << address;
-    for (const char *address : {"http://example.org/", "ws://10.0.0.1/", "http://127.0.0.1.example.org/", "ftp://localhost/", "/v2/users", ""})
+    for (const char *address : {"http://example.org/", "ws://10.0.0.1/", "http://127.0.0.1.example.org/",
+                                "ftp://localhost/", "/v2/users", ""})
         EXPECT_FALSE(isPermittedAddress(QUrl(address))) << address;
 }
 

@@ -11,8 +11,14 @@ class Token : public RequestTest {
 public:
     static quorAPITokenManager &manager() { return quorAPITokenManager::Instance(); }
     static quorAPIParam &session() { return shared<quorAPIParam>(); }
-    ApiProc askStatus() { return queue().Request(quorAPIRequest_GetRobotsSystemStatus(cdid), quorAPIController::MIDDLE, true, false); }
-    Secret signInToken(bool needsActivation) { return Secret(cloud.tokens().signInToken("session-1", needsActivation)); }
+    ApiProc askStatus()
+    {
+        return queue().Request(quorAPIRequest_GetRobotsSystemStatus(cdid), quorAPIController::MIDDLE, true, false);
+    }
+    Secret signInToken(bool needsActivation)
+    {
+        return Secret(cloud.tokens().signInToken("session-1", needsActivation));
+    }
 
     const QStringList sessionLost{"re-sign-in popup", "sign-out"};
     const Response invalidToken = Response::failure(400, "AUTH_INVALID_TOKEN", "");
