@@ -6,6 +6,7 @@
 #include "core/time/server_date_time.h"
 #include "engine/support/log.h"
 #include "ui/navigation/transition_manager.h"
+#include "ui/state_icons/ozle_state_icon_container.h"
 #include "ui/texts/text_manager.h"
 
 namespace {
@@ -213,6 +214,11 @@ QString GlobalParams::GetGenderStringForFriend(const QString &gender)
     if (IsGenderMale(gender) || IsGenderFemale(gender))
         return GetGenderString(gender);
     return quor00_TextManager::GetLocalizeString(eStringID::QUOR_STR_VAL_FRIEND_NO_DECIDE);
+}
+
+const OzleStateIconContainer &GlobalParams::GetOzleStateIconContainer()
+{
+    return shared<OzleStateIconContainer>();
 }
 
 void GlobalParams::suspended(bool inBackground)

@@ -7,6 +7,8 @@
 
 #include <any>
 
+class OzleStateIconContainer;
+
 // What the app knows between screens: who is signed in, the owner's robots and which of them is selected.
 class GlobalParams : public Component, public GlobalConstants {
     Q_OBJECT
@@ -61,6 +63,8 @@ public:
     void SetHospitalized(const QHash<QString, bool> &hospitalized);
     void SetPatrolling(const QHash<QString, bool> &patrolling);
     void SetDeviceShadowMode(const QHash<QString, QString> &modes);
+
+    static const OzleStateIconContainer &GetOzleStateIconContainer();
 
     // Genders compare without case.
     static bool IsGenderEquals(const QString &a, const QString &b) { return a.toLower() == b.toLower(); }

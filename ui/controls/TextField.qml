@@ -8,6 +8,7 @@ InputField {
     id: field
 
     property string placeholder
+    property string spokenName: placeholder
     property bool secret: false
     property bool invalid: false
     property alias inputMethodHints: input.inputMethodHints
@@ -34,7 +35,7 @@ InputField {
         passwordCharacter: "•"
         validator: charFilter
         placeholderText: field.placeholder
-        Accessible.name: field.placeholder
+        Accessible.name: field.spokenName
         onTextChanged: field.textChanged()
         onAccepted: field.submitted()
         onEditingFinished: field.editingEnded()

@@ -1,4 +1,5 @@
 import QtQuick
+import Mivo.Engine
 import Mivo.Ui
 
 // Every control in its states, for developers: ./run --developer --scene ControlGallery
@@ -108,6 +109,45 @@ AppScene {
 
                     WheelPicker { width: 333; options: Array.from({ length: 24 }, (_, hour) => `${hour}:00`); currentIndex: 7 }
                     WheelPicker { width: 333; options: gallery.answers }
+                }
+            }
+            GallerySection {
+                id: widgets
+
+                title: "Widgets"
+
+                RobotSettingHeader {
+                    width: widgets.innerWidth
+                    title: "こむぎ"
+                    header.m_eRightButtonKind: HontaiSettingMenuHeaderCanvas.E_RIGHT_BUTTON_KIND.Close
+                }
+                Row {
+                    id: tabs
+
+                    topPadding: Theme.gapSmall
+                    leftPadding: Theme.gapSmall
+                    spacing: 4
+
+                    TabScrollView { contentsRoot: tabs }
+                    TabButton { width: 214; text: gallery.answers[0] }
+                    TabButton { width: 214; text: gallery.answers[1]; Component.onCompleted: content.Selected(true) }
+                    TabButton { width: 214; text: gallery.answers[2] }
+                }
+                ToggleSlider { name: gallery.answers[0] }
+                Row {
+                    spacing: Theme.gapSmall
+
+                    Repeater {
+                        model: ["hospitalized", "patrolling", "watching_shadow", "development_shadow", "quiet_shadow"]
+
+                        Picture { required property string modelData; name: "state_" + modelData; width: 88; height: 88 }
+                    }
+                }
+                Row {
+                    spacing: Theme.gapSmall
+
+                    ImageLooks { width: 333; height: 180; failed.visible: false }
+                    ImageLooks { width: 333; height: 180; loading.visible: false }
                 }
             }
             GallerySection {

@@ -8,7 +8,7 @@ TEST_F(Gallery, ShowsEveryControlInBothLanguagesLargeEnoughForAThumb)
     load("ControlGallery");
     for (const auto &[language, word] : {std::pair{"ja", "キャンセル"}, {"en", "Cancel"}}) {
         EXPECT_TRUE(isOnScreen(word));
-        constexpr int pages = 4;
+        constexpr int pages = 5;
         for (int page = 0; page < pages; ++page) {
             Scroll::setVerticalPosition(item("Sections"), 1 - page / (pages - 1.0));
             advance(0.5);
@@ -20,7 +20,7 @@ TEST_F(Gallery, ShowsEveryControlInBothLanguagesLargeEnoughForAThumb)
         }
         tap("Language");
     }
-    Scroll::setVerticalPosition(item("Sections"), 0.3);
+    Scroll::setVerticalPosition(item("Sections"), 0.45);
     tap("DropDown");
     shot("gallery_open_list");
 }

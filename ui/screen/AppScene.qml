@@ -13,6 +13,7 @@ Item {
     AppSceneManager { objectName: "AppSceneManager" }
     LoadingIcon_Manager { objectName: "loadingIcon_Manager" }
     TransitionManager { id: transition; objectName: "TransitionManager" }
+    InputEffectManager {}
 
     Rectangle { id: backdrop; anchors.fill: parent; z: Layer.Backdrop; color: Theme.background }
     Processor_Error_Canvas { objectName: "Processor_Error_Canvas" }
@@ -26,4 +27,5 @@ Item {
 
         TouchShield {}
     }
+    CMN_TAP_vfx {}
 }

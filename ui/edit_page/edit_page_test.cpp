@@ -1,0 +1,73 @@
+#include "core/state/global_params.h"
+#include "engine/testing/scene_test.h"
+#include "ui/edit_page/edit_page.h"
+#include "ui/screen/input_block.h"
+#include "ui/web/web_view_ui_plugin.h"
+
+namespace {
+
+class EditPage : public SceneTest {
+public:
+    EditPage() { loadQml("import Mivo.Ui; AppScene { TextEditPage { objectName: 'Page' } }"); }
+
+    void open(const QString &text, bool mayBeEmpty = false)
+    {
+        auto &page = component<quor_edit_page>("Page");
+        page.Setup(
+            text, [this](const QString &result) { results.append(result); }, {}, {}, mayBeEmpty);
+        const TaskHandle showing = page.Show();
+        EXPECT_TRUE(UIDisabledManager::Enable());
+        EXPECT_TRUE(runUntil([&] { return !showing.isRunning(); }));
+    }
+
+    bool closes()
+    {
+        advance(0.5);
+        return !item("Page")->isVisible() && !UIDisabledManager::Enable();
+    }
+
+    QStringList results;
+};
+
+} // namespace
+
+TEST_F(EditPage, OkGivesTheTextAsItIsEnterTrimsItAndCloseGivesNothing)
+{
+    open(" Hana");
+    type("!さん ");
+    shot("edit_page");
+    tap("CompleteButton");
+    EXPECT_TRUE(closes());
+
+    open("");
+    type(" 0123456789012345678xyz");
+    press(Qt::Key_Return);
+    EXPECT_TRUE(closes());
+
+    open("Ken");
+    tap("EditHeader/CloseButton");
+    EXPECT_TRUE(closes());
+    EXPECT_EQ(results, QStringList({" Hanaさん ", "0123456789012345678"}));
+}
+
+TEST_F(EditPage, ABlankTextCountsOnlyWhereItIsAllowed)
+{
+    for (const bool allowed : {false, true}) {
+        open("  ", allowed);
+        EXPECT_EQ(item("CompleteButton")->isEnabled(), allowed);
+        press(Qt::Key_Return);
+        EXPECT_TRUE(closes());
+        EXPECT_EQ(results, QStringList(allowed, ""));
+    }
+}
+
+TEST_F(EditPage, TellsThePlugInOnlyWhileTheScreenReaderRuns)
+{
+    for (const bool reader : {false, true}) {
+        GlobalParams::GetInstance().isTalkBackRunning = reader;
+        open("Ken");
+        EXPECT_EQ(WebViewUIPlugin::IsWebViewScene(), reader);
+        tap("CompleteButton");
+        EXPECT_TRUE(closes() && !WebViewUIPlugin::IsWebViewScene());
+    }
+}
