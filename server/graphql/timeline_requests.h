@@ -45,6 +45,13 @@ inline constexpr SubscriptionText<withDialog("subscribeToRequestRobotDialogOpera
 
 } // namespace AppSync::Helmspire
 
+// The same documents from before a dialog had kinds.
+namespace AppSync::SubscriptionQuery {
+using namespace Helmspire::SubscriptionQuery;
+inline constexpr Helmspire::SubscriptionText<"subscribeToRequestRobotDialogOperation(cdid: ID!) { dialog }">
+    SubscribeToRequestRobotDialogOperation;
+} // namespace AppSync::SubscriptionQuery
+
 // No screen sends any of these.
 using quorAPIRequest_AppSyncHelmspireMutationAddHealthAlert =
     AppSync::Helmspire::MutationRequest<"addHealthAlert(cdid: ID, alert: HealthAlertInput!)">;
