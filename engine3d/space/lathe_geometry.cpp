@@ -6,8 +6,6 @@
 
 namespace {
 
-constexpr int slices = 28;
-
 struct Vertex {
     QVector3D position;
     QVector3D normal;
@@ -80,13 +78,15 @@ void LatheGeometry::build()
     for (qsizetype i = 1; i < line.size(); ++i)
         along << along.last() + float(QLineF(line[i - 1], line[i]).length());
 
+    // A wide shape needs more of them to look round.
+    const int slices = int(std::clamp(16 + 2 * line.boundingRect().right(), 16.0, 96.0));
     QList<Vertex> vertices;
     QList<quint32> triangles;
     Bounds bounds;
     for (qsizetype i = 0; i < line.size(); ++i) {
         const QVector2D outward = outwardAt(line, i);
         for (int slice = 0; slice <= slices; ++slice) {
-            const float around = float(slice) / slices;
+            const float around = float(slice) / float(slices);
             const QVector3D radial = Space::euler(0, (around - 0.5f) * m_arc, 0) * QVector3D(0, 0, -1);
             vertices.append({radial * float(line[i].x()) + Space::up * float(line[i].y()),
                              radial * outward.x() + Space::up * outward.y(),

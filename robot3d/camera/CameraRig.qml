@@ -17,12 +17,11 @@ Node {
     SceneCamera { id: camera; objectName: "Camera_3D_default" }
 
     CameraControllerHelper { id: helper }
-    FeedModeCameraGestureController { id: feedMode; helper: helper }
-    FocusModeCameraGestureController { id: focusMode; helper: helper; ozleObject: rig.ozle }
-    FixedModeCameraGestureController { id: fixedMode; helper: helper }
+    FeedModeCameraGestureController { id: feedMode }
+    FocusModeCameraGestureController { id: focusMode; ozleObject: rig.ozle }
+    FixedModeCameraGestureController { id: fixedMode }
     CameraManager {
         id: manager
-        helper: helper
         ozle: rig.ozle
         feedModeCameraGestureController: feedMode
         focusModeCameraGestureController: focusMode

@@ -18,8 +18,9 @@ float CameraControllerHelper::GetMinHeightForOzleAvoidance() const
     return std::sqrt(std::max(ozleSphereRadius * ozleSphereRadius - sqrDistance, 0.0f));
 }
 
-void CameraController::Init()
+void CameraController::Init(CameraControllerHelper *sharedHelper)
 {
+    helper = sharedHelper;
     m_cameraGesture = world().findByType<BackgroundGestureHandler>();
 }
 

@@ -24,15 +24,16 @@ public:
 class CameraController : public Component {
     Q_OBJECT
     QML_ANONYMOUS
-    SCENE_REF(quor_06_play::CameraControllerHelper, helper)
 
 public:
     CameraController() { setEnabled(false); }
 
-    // Finds the scene's background gestures.
-    void Init();
+    // Also finds the scene's background gestures.
+    void Init(CameraControllerHelper *sharedHelper);
 
 protected:
+    QPointer<CameraControllerHelper> helper;
+
     // For one that the fingers steer: it gets OnTranslate and OnScale while it listens.
     void listenToGestures(bool on);
     virtual void OnTranslate(float, float) {}

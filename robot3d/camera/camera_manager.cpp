@@ -11,7 +11,7 @@ void CameraManager::Init()
     auto *camera = world().find<Camera3D>(targetCamera_Name);
     if (!camera)
         return qWarning("The scene has no camera named %s", targetCamera_Name);
-    helper->Setup(ozle, camera);
+    helper()->Setup(ozle, camera);
 
     m_cameraModeInfos = {
         {CameraMode::Feed, feedModeCameraGestureController.data()},
@@ -23,7 +23,7 @@ void CameraManager::Init()
     };
     for (const CameraModeInfo &info : std::as_const(m_cameraModeInfos)) {
         if (info.controller)
-            info.controller->Init();
+            info.controller->Init(helper());
     }
 }
 
@@ -50,7 +50,7 @@ CameraModeInfo CameraManager::GetCameraModeInfo(CameraMode mode) const
 
 void CameraManager::SetCameraTransform(QObject *node)
 {
-    helper->targetCamera->transform()->setPose(Transform3D::of(node)->pose());
+    helper()->targetCamera->transform()->setPose(Transform3D::of(node)->pose());
 }
 
 void CameraManager::SetMoveToRegularPositionReferenceTransform(QObject *reference)
@@ -62,6 +62,11 @@ void CameraManager::SetMoveToRegularPositionReferenceTransform(QObject *referenc
 bool CameraManager::IsMoving() const
 {
     return moveToRegularPositionCameraController && moveToRegularPositionCameraController->IsMoving();
+}
+
+CameraControllerHelper *CameraManager::helper() const
+{
+    return SceneTree::get<CameraControllerHelper>(object());
 }
 
 } // namespace quor_06_play

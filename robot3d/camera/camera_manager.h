@@ -13,11 +13,11 @@ struct CameraModeInfo {
     QPointer<CameraController> controller;
 };
 
-// Keeps one of the camera's controllers switched on. A screen brings those of the modes it uses.
+// Keeps one of the camera's controllers switched on. It stands beside a CameraControllerHelper, and a screen brings
+// the controllers of the modes it uses.
 class CameraManager : public Component {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(quor_06_play::CameraControllerHelper, helper)
     SCENE_OPTIONAL_REF(QObject, ozle)
     SCENE_OPTIONAL_REF(quor_06_play::FeedModeCameraGestureController, feedModeCameraGestureController)
     SCENE_OPTIONAL_REF(quor_06_play::FocusModeCameraGestureController, focusModeCameraGestureController)
@@ -43,6 +43,8 @@ public:
     bool IsMoving() const;
 
 private:
+    CameraControllerHelper *helper() const;
+
     QList<CameraModeInfo> m_cameraModeInfos;
     CameraMode m_currentMode = CameraMode::Undefined;
 };

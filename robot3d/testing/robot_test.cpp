@@ -10,7 +10,7 @@ void RobotTest::loadRoom(const QString &inRobot, const QString &inRoom, const QS
             TouchLayer { anchors.fill: parent; camera: rig.camera; background: room }
             SceneView {
                 objectName: "View"
-                RoomLights {}
+                RoomLights { eulerRotation.y: -150 }
                 CameraRig { id: rig; objectName: "Rig"; ozle: robot }
                 RoomBackground {
                     id: room; objectName: "Room"

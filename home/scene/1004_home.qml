@@ -1,0 +1,53 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Mivo.Home
+import Mivo.Ui
+
+AppScene {
+    PlaceholderScreen { id: placeholder; screen: 1004 }
+    HomePlaceholder {
+        appearance: room.robot.appearance
+        eye: room.robot.eye
+        attachment: room.robot.attachment
+        cameraManager: room.rig.manager
+        backgroundGesture: room.background.handler
+    }
+
+    HomeRoom {
+        id: room
+        width: parent.width
+        height: sheet.y + sheet.radius
+        z: Layer.BehindMenus
+    }
+    Rectangle {
+        id: sheet
+        y: panel.y + ways.y - Theme.gapSmall
+        width: parent.width
+        height: parent.height - y + radius
+        z: Layer.BehindMenus
+        radius: Theme.radiusLarge
+        color: Theme.surface
+
+        TouchShield {}
+    }
+
+    SafePanel {
+        id: panel
+
+        ScreenHeader { title: placeholder.title; hasBack: false }
+        ScrollList {
+            id: ways
+
+            anchors { bottom: parent.bottom; left: parent.left; right: parent.right }
+            height: 400
+            model: placeholder.onwardScreens
+            delegate: ListRow {
+                required property var modelData
+
+                width: ways.width
+                text: modelData.title
+                onClicked: placeholder.goTo(modelData.screen)
+            }
+        }
+    }
+}
