@@ -13,6 +13,7 @@ CloudTest::CloudTest(const QStringList &dataSets)
 
 CloudTest::~CloudTest()
 {
+    restartApp(); // The app hangs up first: Qt warns of a request that is aborted just as its server goes.
     for (const QString &complaint : cloud.takeComplaints())
         ADD_FAILURE() << "The cloud refused " << complaint;
 }

@@ -93,7 +93,7 @@ void DeepLinkManager::ReceiveNews(const QString &newsString)
         return;
     const auto news = Json::read<NewsData>(newsString);
     if (!news) {
-        Log::debug("DeepLink: News: parse error : " + newsString);
+        Log::debug("DeepLink: News: parse error");
         return;
     }
     News = news;

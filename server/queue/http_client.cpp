@@ -102,7 +102,8 @@ public:
     void abort(const HttpExchange *exchange)
     {
         if (const Running running = m_running.value(exchange); running.reply) {
-            running.reply->abort();
+            if (running.reply->error() == QNetworkReply::NoError) // Else it is ending anyway, and Qt would warn.
+                running.reply->abort();
             QTimer::singleShot(hangUpMs, this, [work = running.work] {});
         }
     }
