@@ -2,6 +2,7 @@
 
 #include "engine/scene/world.h"
 #include "server/queue/api_proc.h"
+#include "ui/errors/error_popup.h"
 
 #include <array>
 #include <deque>
@@ -24,6 +25,14 @@ public:
     int RequestCount() const { return m_requestCount; }
     // Tells a flow of several requests that CancelAll() came between two of them.
     int timesCancelled() const { return m_timesCancelled; }
+
+    // Shows the popup that goes with a failed request, if one does, and ends when the owner has closed it.
+    using Action = std::function<void()>;
+    static Task<> ProcGeneralErrorDialog(ApiProc proc, Action retry = {}, Action timeOut = {});
+    // For flows that poll: when no request failed, the awaited value never came.
+    static Task<> ProcGeneralErrorDialogForPolling(ApiProc proc, Action retry = {}, Action timeOut = {});
+    // For screens that show the popup themselves. Nothing when none is due.
+    static std::optional<ErrorPopup_Manager::ErrorState> GetErrorState(const ApiProc &proc);
 
 protected:
     void awake() override;

@@ -2,6 +2,23 @@
 
 #include "core/analytics/action_log_controller.h"
 #include "core/session/session_helpers.h"
+#include "server/queue/api_popup_manager.h"
+
+namespace {
+
+// Ends in the very frame in which the popup restarts the app. A frame later, the sign-out that follows would cancel
+// the boot screen's first requests.
+Task<> tellOfLostSession()
+{
+    constexpr int aboveOtherErrors = 3;
+    const QPointer popups = &quorAPIPopupManager::Instance();
+    if (!popups->ShowErrorPopup(ErrorPopup_Manager::eReSignin, {}, {}, {}, aboveOtherErrors))
+        co_return;
+    while (popups && !popups->IsHideCompleteErrorPopup())
+        co_await endOfFrame();
+}
+
+} // namespace
 
 ServerHooks::ServerHooks()
 {
@@ -14,6 +31,6 @@ ServerHooks::ServerHooks()
         usage->ClearRequestUpdateAuth();
         return true;
     };
-    showReSignInPopup = []() -> Task<> { co_return; };
+    showReSignInPopup = tellOfLostSession;
     signOut = [] { Util::Utility::SignOut(true); };
 }
