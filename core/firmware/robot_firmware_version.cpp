@@ -1,8 +1,10 @@
 #include "core/firmware/robot_firmware_version.h"
 
 #include "core/state/global_params.h"
+#include "core/status/status_requests.h"
 #include "core/util/enum_name.h"
 #include "engine/support/log.h"
+#include "ui/screen/input_block.h"
 
 #include <QRegularExpression>
 #include <QVersionNumber>
@@ -71,6 +73,18 @@ QString GetAvailableVersion(eAvailableType type)
 bool IsAvailableFirmwareVersion(const QString &cdid, eAvailableType type)
 {
     return IsAvailableFirmwareVersionRobot(cdid, type, enumName(type));
+}
+
+Task<bool> CheckAvailableFirmwareVersion(QString cdid, eAvailableType type, bool uiDisable)
+{
+    if (IsAvailableFirmwareVersion(cdid, type))
+        co_return true;
+    std::optional<InputBlock> block;
+    if (uiDisable)
+        block.emplace();
+    if (const auto read = co_await Util::Utility::RequestGetSystemStatus(cdid); read.succeeded)
+        GlobalParams::GetInstance().SetRobotFirmwareVersion(cdid, read.status.systemStatus.firmwareVersion);
+    co_return IsAvailableFirmwareVersion(cdid, type);
 }
 
 bool IsPhotoShootEnabledSettingAvailableVersion(const QString &version)

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/scene/component.h"
+#include "engine/tasks/task.h"
 
 // Which of the app's features a robot's system software supports.
 namespace RobotFirmwareVersion {
@@ -36,6 +36,8 @@ QString GetAvailableVersion(eAvailableType type);
 
 // By the version that the registry knows. An unknown robot or version supports nothing.
 bool IsAvailableFirmwareVersion(const QString &cdid, eAvailableType type);
+// The same, but a no is only believed after the robot's status has been read again.
+Task<bool> CheckAvailableFirmwareVersion(QString cdid, eAvailableType type, bool uiDisable);
 // For a robot that isn't in the registry yet.
 bool IsPhotoShootEnabledSettingAvailableVersion(const QString &version);
 

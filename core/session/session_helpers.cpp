@@ -1,13 +1,47 @@
 #include "core/session/session_helpers.h"
 
 #include "core/analytics/action_log_controller.h"
+#include "core/links/deep_link_manager.h"
+#include "core/pollers/status_pollers.h"
 #include "core/settings/player_pref_manager.h"
 #include "core/state/global_params.h"
+#include "engine/support/log.h"
+#include "server/legacy/quor_processor.h"
 #include "server/push/fcm_controller.h"
+#include "server/subscriptions/app_sync_manager.h"
+#include "ui/navigation/transition_manager.h"
 
 namespace Util::Utility {
+namespace {
 
-void GoToHomeOrGuidanceScene() {}
+constexpr int bootLogo = 1001101, home = 1004, ownerProfile = 1054, firstSetUp = 1055, addRobot = 1060;
+
+void goOnTo(int screen, const QString &why)
+{
+    Log::debug(why);
+    GoToScene(screen);
+}
+
+} // namespace
+
+void GoToHomeOrGuidanceScene()
+{
+    if (const int linked = DeepLinkManager::Instance().GetSceneIdAndClearIfNeed())
+        return GoToScene(linked);
+    if (!GlobalParams::IsSignIn())
+        return goOnTo(home, "ホーム(未ログイン)");
+
+    const GlobalParams &state = GlobalParams::GetInstance();
+    if (state.userSetting.name.isEmpty()) {
+        transitionManager::OldSceneName() = world().sceneName();
+        return goOnTo(ownerProfile, " 次の画面へ(ユーザー設定)");
+    }
+    if (!state.isTalkBackRunning && IsNeedFirstHontaiAddGuidance())
+        return goOnTo(addRobot, "初期登録へ");
+    if (!state.isTalkBackRunning && IsNeedFirstSetupGuidance())
+        return goOnTo(firstSetUp, "初期設定へ");
+    goOnTo(home, "ホーム");
+}
 
 bool IsNeedFirstHontaiAddGuidance()
 {
@@ -30,7 +64,11 @@ int GetFirstSetupCompletedRobotCount()
 
 void Reboot()
 {
-    world().loadScene("1001_101_boot_logo");
+    quorAPIController::Instance().CancelAll();
+    AppSyncManager::Instance().UnsubscribeAll();
+    quorProcessor::GetInstance().RefreshToken_Reset();
+    quorProcessor::GetInstance().Stop_RESTAPI_process();
+    GoToScene(bootLogo);
 }
 
 void SignOut(bool clearRefreshToken)
@@ -38,7 +76,13 @@ void SignOut(bool clearRefreshToken)
     FCMController::Instance().SetSignIn(false, GlobalParams::GetInstance().cuid());
     FCMController::Instance().ApplySettings(true);
 
+    StatusPollers::Clear();
+    quorAPIController::Instance().CancelAll();
+
+    auto &credentials = shared<quorAPIParam>();
+    credentials.idToken = {};
     if (clearRefreshToken) {
+        credentials.refreshToken = {};
         PlayerPref_Manager::SetString("SIGNIN", "");
         PlayerPref_Manager::SetString("SIGNIN_SSID", "");
         PlayerPref_Manager::Save();

@@ -100,21 +100,6 @@ bool GlobalParams::ExsitFirstSetupRobot()
     return std::any_of(robots.begin(), robots.end(), std::mem_fn(&RobotInfo::userSetupCompleted));
 }
 
-Task<> GlobalParams::AddRobotInfo(QString cdid, QString name, QString gender, QString birthDay,
-                                  std::optional<bool> userSetupCompleted, QString modelNumber, QString bodyColor,
-                                  QString firmwareVersion)
-{
-    RegisterRobot({.cdid = cdid,
-                   .name = name,
-                   .userSetupCompleted = userSetupCompleted.value_or(false),
-                   .gender = gender,
-                   .birthDay = birthDay,
-                   .modelNumber = modelNumber,
-                   .bodyColor = bodyColor,
-                   .firmwareVersion = firmwareVersion});
-    co_return;
-}
-
 bool GlobalParams::RegisterRobot(RobotInfo robot)
 {
     if (!m_hasRegistry || FindRobotInfo(robot.cdid)) {

@@ -49,6 +49,7 @@ public:
                         QString firmwareVersion);
     // The part of AddRobotInfo() that needs no server. False when the robot couldn't be added.
     bool RegisterRobot(RobotInfo robot);
+    Task<> RequestQueryRobotAbilityContentProgress(QString cdid);
     // Both drop the robot's pending name.
     void SetRobotInfo(const QString &cdid, const QString &name, const QString &gender, const QString &birthDay,
                       bool userSetupCompleted, const QString &modelNumber, const QString &bodyColor,
@@ -82,6 +83,10 @@ public:
     void HashRemove(const QString &key) { m_hash.remove(key); }
     template <class T> std::optional<T> HashGet(const QString &key) const;
     template <class T> T HashGetAndRemove(const QString &key, T defaultValue);
+
+    // Chooses initial_state_cdid among the robots that can start their set-up: the first that is on line, which gives
+    // true, or else the first.
+    Task<bool> GetInitialStateCdid();
 
     // What single features share.
     QString initial_state_cdid = ""; // The robot that first set-up and the Wi-Fi screens work on.

@@ -17,12 +17,12 @@ struct quorAPIRequest_DeviceShadowState : DeclaredRequest {
         };
         struct State {
             std::optional<bool> online;
-            Custom custom;
+            std::optional<Custom> custom;
             JSON_RECORD(online, custom)
         };
 
         QString deviceId;
-        State state;
+        std::optional<State> state;
         std::optional<double> timestamp, version;
         JSON_RECORD(deviceId, state, timestamp, version)
     };

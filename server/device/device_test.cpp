@@ -84,7 +84,7 @@ TEST_F(Device, ChangesTheModeAndReadsItBack)
     EXPECT_TRUE(execution && execution->IsSucceeded());
     const auto shadow = exchange(Shadow(cdid))->read<Shadow::ResponseBody>();
     ASSERT_TRUE(shadow);
-    EXPECT_EQ(shadow->state.custom.mode, "ZURA");
+    EXPECT_EQ(shadow->state.value().custom.value().mode, "ZURA");
 }
 
 } // namespace

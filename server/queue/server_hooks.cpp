@@ -1,6 +1,7 @@
 #include "server/queue/server_hooks.h"
 
 #include "core/analytics/action_log_controller.h"
+#include "core/pollers/status_pollers.h"
 #include "core/session/session_helpers.h"
 #include "server/queue/api_popup_manager.h"
 
@@ -22,7 +23,7 @@ Task<> tellOfLostSession()
 
 ServerHooks::ServerHooks()
 {
-    markPatrolling = [](const QString &) {};
+    markPatrolling = [](const QString &cdid) { PollingPatrolManager::Instance().SetForce(cdid, true); };
     authorizeUsageEvents = [](const Secret &idToken) { ActionLogController::Instance().SetAuthorization(idToken); };
     takeUsageEventsWishForToken = [] {
         ActionLogController *usage = ActionLogController::existing();

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "engine/scene/component.h"
+#include "server/queue/api_proc.h"
+
+// Repeats one request for a screen, with a pause from the end of one to the start of the next.
+class PollingAPIProc {
+public:
+    using OnResponse = std::function<void(const ApiProc &)>;
+
+    // The loop runs on the host and ends with it. The callback judges success itself.
+    PollingAPIProc(Component &host, double intervalSeconds, std::function<ApiProc()> startRequest,
+                   OnResponse onResponse = {});
+    ~PollingAPIProc() { Pause(); }
+    Q_DISABLE_COPY_MOVE(PollingAPIProc)
+
+    bool IsPlaying() const { return m_loop.isRunning(); }
+    int ResponseCnt() const { return m_responses; }
+
+    void Start();
+    // Cancels the request in flight. After Pause() the next request keeps to the interval, after Stop() it goes at
+    // once.
+    void Pause();
+    void Stop();
+    // Starts afresh and gives the first request once it has ended; none when it was paused before that.
+    Task<ApiProc> StartCoroutine();
+
+private:
+    Task<> loop();
+
+    QPointer<Component> m_host;
+    double m_intervalSeconds;
+    std::function<ApiProc()> m_startRequest;
+    OnResponse m_onResponse;
+
+    TaskHandle m_loop;
+    ApiProc m_inFlight, m_lastFinished;
+    std::optional<QDateTime> m_lastFinishedTime;
+    int m_responses = 0;
+};
