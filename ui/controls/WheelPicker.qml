@@ -8,6 +8,10 @@ Item {
 
     property list<string> options
     property int currentIndex: 0
+    property int size: Theme.textHeading
+    property int selectedSize: size
+    property color color: Theme.inkSoft
+    property color selectedColor: Theme.ink
     readonly property string currentText: options[currentIndex] ?? ""
 
     signal picked(int index)
@@ -22,6 +26,13 @@ Item {
     function showCurrent() {
         if (!wheel.moving)
             wheel.currentIndex = currentIndex
+    }
+
+    // Other options start the list afresh, which mustn't look like a turn of the wheel.
+    function jumpToCurrent() {
+        wheel.cancelFlick()
+        wheel.currentIndex = currentIndex
+        wheel.positionViewAtIndex(currentIndex, ListView.Center)
     }
 
     implicitWidth: 220
@@ -57,8 +68,8 @@ Item {
         preferredHighlightEnd: (height + Theme.touchTarget) / 2
         highlightMoveDuration: Theme.quick
         onCurrentIndexChanged: if (moving) picker.pick(currentIndex)
-        onModelChanged: picker.showCurrent()
-        Component.onCompleted: picker.showCurrent()
+        onModelChanged: picker.jumpToCurrent()
+        Component.onCompleted: picker.jumpToCurrent()
 
         delegate: Label {
             id: option
@@ -69,9 +80,9 @@ Item {
             width: wheel.width
             height: Theme.touchTarget
             text: modelData
-            size: Theme.textHeading
+            size: ListView.isCurrentItem ? picker.selectedSize : picker.size
             bold: ListView.isCurrentItem
-            color: ListView.isCurrentItem ? Theme.ink : Theme.inkSoft
+            color: ListView.isCurrentItem ? picker.selectedColor : picker.color
             fontSizeMode: Text.HorizontalFit
             wrapMode: Text.NoWrap
             horizontalAlignment: Text.AlignHCenter

@@ -2,6 +2,8 @@
 
 #include "core/settings/flash_manager.h"
 #include "core/state/global_params.h"
+#include "server/rest/web_pages.h"
+#include "ui/guidance/confirm_open_url.h"
 #include "ui/navigation/back_key_manager.h"
 #include "ui/navigation/home_overlays.h"
 #include "ui/navigation/scene_table.h"
@@ -121,6 +123,14 @@ void appSceneManager::LoadScreen(int screenToLoad, bool force)
     case s_1009101:
     case s_1009102:
     case s_1009103: return toggleOverlay(screen);
+
+    case s_1007: return ConfirmOpenURL::OpenURL(URL::URL_FAN_PAGE());
+    case s_1019:
+    case s_1035102: return ConfirmOpenURL::OpenURL(URL::URL_SUPPORT_PAGE());
+    case s_1020: return ConfirmOpenURL::OpenURL(URL::URL_CONTACT_PAGE());
+    case s_1035101: return ConfirmOpenURL::OpenURL(URL::URL_HELP_PAGE());
+    case s_1035105: return ConfirmOpenURL::OpenURL(URL::URL_COOPERATE_PAGE());
+    case s_1042: return openWebPage(URL::URL_HONTAI_STOR());
 
     case s_1031: return openSystemUpdate(StartCommand::None);
     case s_1031001: return openSystemUpdate(StartCommand::OpenSystemUpdateStart);

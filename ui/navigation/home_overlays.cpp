@@ -1,6 +1,7 @@
 #include "ui/navigation/home_overlays.h"
 
 #include "engine/animation/animator.h"
+#include "ui/home_menu/space_input_manager.h"
 #include "ui/navigation/app_scene_manager.h"
 #include "ui/navigation/back_key_manager.h"
 #include "ui/screen/focus_group.h"
@@ -178,6 +179,6 @@ void HomeOverlays::settle()
 
 void HomeOverlays::set3DSpaceCollision(bool on)
 {
-    if (auto *spaceInput = SceneTree::get<Component>(m_spaceInput))
-        QMetaObject::invokeMethod(spaceInput, on ? "EnableCollisions" : "DisableCollisions");
+    if (auto *spaceInput = SceneTree::get<quor04_home_3DSpaceInputManager>(m_spaceInput))
+        on ? spaceInput->EnableCollisions() : spaceInput->DisableCollisions();
 }

@@ -1,3 +1,4 @@
+#include "ui/home_menu/space_input_manager.h"
 #include "ui/navigation/app_scene_manager.h"
 #include "ui/navigation/back_key_manager.h"
 #include "ui/navigation/home_overlays.h"
@@ -25,6 +26,7 @@ constexpr auto home = R"(import Mivo.Ui; AppScene {
     Overlay { objectName: "quor_1009_NewsMenuList_Canvas"; clips: "clip_newsmenu_" }
     Overlay { objectName: "quor_09_NewsDetail_Canvas"; clips: "clip_newsdetail_"; SceneObject.shown: false }
     Item { objectName: "Anten_Canvas"; SceneObject.shown: false }
+    Quor04Home3DSpaceInputManager { objectName: "quor04_home_3DSpaceInputManager" }
 })";
 
 class Overlays : public UiTest {
@@ -106,6 +108,8 @@ TEST_F(Overlays, EachRequestLeavesTheRightOverlaysAndBackEntries)
         for (const int screen : expected.requests)
             go(screen);
         EXPECT_EQ(open(), expected.open);
+        const auto &room = component<quor04_home_3DSpaceInputManager>("quor04_home_3DSpaceInputManager");
+        EXPECT_EQ(room.CollisionDetection3DSpace_Flag, expected.open.isEmpty());
         EXPECT_EQ(BackKeyManager::ids(), expected.backEntries);
         EXPECT_EQ(item("quor_1009_NewsMenuList_Canvas")->z(), expected.open.contains("list") ? -7 : -9);
     }

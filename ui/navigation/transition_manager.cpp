@@ -117,6 +117,7 @@ Task<> transitionManager::leave(Kind kind)
         // Should the router leave this scene in place, it must not stay covered.
         m_entering = run([this]() -> Task<> {
             co_await nextFrame();
+            co_await m_leaving;
             Scene_Start();
         });
     }

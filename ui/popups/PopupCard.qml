@@ -10,11 +10,13 @@ Card {
     property alias buttons: footer.data
     property alias spacing: body.spacing
     property real minimumHeight: 0
+    // The share of the free height that lies above it.
+    property real placement: 0.5
     readonly property real footerRoom: footer.height > 0 ? footer.height + 2 * Theme.margin : Theme.gapLarge
     readonly property real bodyRoom: height - Theme.gapLarge - footerRoom
 
     x: Stage.safeArea.x + (Stage.safeArea.width - width) / 2
-    y: Stage.safeArea.y + (Stage.safeArea.height - height) / 2
+    y: Stage.safeArea.y + (Stage.safeArea.height - height) * placement
     width: 810 - 2 * Theme.margin
     height: Math.min(Math.max(minimumHeight, Theme.gapLarge + body.contentHeight + footerRoom),
                      Stage.safeArea.height - 2 * Theme.margin)

@@ -79,7 +79,7 @@ TEST_F(Popups, TheKeyboardStaysInsideAnOpenPopupAndReturnsAfterwards)
     item("Below")->forceActiveFocus();
     ask(SimplePopupSquareManager::Instance().Ask({"Really?"}));
     press(Qt::Key_Space);
-    for (int i = 0; i < 3; ++i)
+    for (int i = 0; i < 4; ++i)
         press(Qt::Key_Tab);
     press(Qt::Key_Return);
     finishAnimation();

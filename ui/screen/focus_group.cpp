@@ -48,6 +48,15 @@ void AccessibleUIGroupRoot::moveFocus(bool forward)
         [](QQuickItem *stop) { return !stop->activeFocusOnTab() || !stop->isVisible() || !stop->isEnabled(); });
     if (stops.isEmpty())
         return;
+    // Neighbours in one row go from left to right, however the scene lists them.
+    for (auto row = stops.begin(); row != stops.end();) {
+        const auto isElsewhere = [first = *row](QQuickItem *stop) {
+            return stop->parentItem() != first->parentItem() || stop->y() != first->y();
+        };
+        const auto end = std::find_if(row, stops.end(), isElsewhere);
+        std::stable_sort(row, end, [](QQuickItem *a, QQuickItem *b) { return a->x() < b->x(); });
+        row = end;
+    }
     if (!forward)
         std::reverse(stops.begin(), stops.end());
     const auto current = std::find_if(stops.begin(), stops.end(), std::mem_fn(&QQuickItem::hasActiveFocus));

@@ -1,0 +1,46 @@
+import QtQuick
+import Mivo.Engine
+import Mivo.Ui
+
+Rectangle {
+    id: canvas
+
+    readonly property alias manager: download
+
+    objectName: "DownloadProgress_Canvas"
+    anchors.fill: parent
+    z: Layer.Progress
+    color: download.isDimmed ? Theme.scrim : "transparent"
+    SceneObject.shown: download.isShown
+    Accessible.role: Accessible.Dialog
+
+    DownloadConfirmProgress { id: download }
+    AccessibleUIGroupRoot { enabled: canvas.visible }
+    TouchShield {}
+    PopupCard {
+        visible: download.isAsking
+        buttons: PopupButtons {
+            yesText: Texts.get("QUOR_STR_BTN_ASSETDL_DOWNLOAD")
+            noText: Texts.get("QUOR_STR_BTN_ASSETDL_LATER")
+            onYes: { TapSound.play(TapSound.Yes); download.OnClickConfirmOK() }
+            onNo: { TapSound.play(TapSound.No); download.OnClickConfirmCancel() }
+        }
+
+        PopupEmblem { name: "guidance_download" }
+        PopupText { text: download.title; bold: true }
+        PopupText { text: download.sizeText }
+        PopupText { text: Texts.get("QUOR_STR_GUD_ASSETDL_REQ_DL_NOTE"); size: Theme.textCaption; color: Theme.inkSoft }
+    }
+    PopupCard {
+        visible: !download.isAsking
+        buttons: PopupButtons {
+            hasYes: false
+            onNo: { TapSound.play(TapSound.No); download.OnClickStopDownload() }
+        }
+
+        PopupTitle { text: Texts.get("QUOR_STR_INF_ASSETDL_DOWNLOAD") }
+        ProgressBar { width: parent.width; value: download.progress }
+        PopupText { text: download.counterText }
+        PopupText { text: Texts.get("QUOR_STR_INF_ASSETDL_DOWNLOAD_NOTE"); size: Theme.textCaption; color: Theme.inkSoft }
+    }
+}

@@ -1,0 +1,19 @@
+import Mivo.Ui
+
+SimplePopup {
+    id: popup
+
+    readonly property alias guidance: logic
+
+    objectName: "GuidancePhotoEnablePopup_Canvas"
+    z: Layer.SharedPopup
+
+    GuidancePhotoEnablePopup { id: logic; m_PopupManager: popup.manager }
+    GuidanceCard {
+        guidance: logic
+        emblem: "guidance_camera"
+        title: "QUOR_STR_ERR_USER_ADD_SHOT_PERMISSION"
+        note: "QUOR_STR_ERR_USER_ADD_SHOT_PERMISSION_NOTE"
+        goTo: "QUOR_STR_BTN_USER_ADD_SHOT_PERMISSION"
+    }
+}
