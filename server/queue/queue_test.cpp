@@ -237,9 +237,9 @@ TEST_F(Queue, CredentialsFollowARedirectOnlyWithinTheirOrigin)
     redirect("/brain", "/site/home");
     redirect("/site/moved", elsewhere + "/site/abroad");
 
-    EXPECT_EQ(exchange(status())->status(), 302);
     EXPECT_TRUE(exchange(quorAPIRequest_GetRobotsBrain(cdid))->IsSuccess());
     EXPECT_TRUE(exchange(page("moved"))->IsSuccess());
+    EXPECT_EQ(exchange(status())->status(), 302); // Last: it hangs up, and Qt repeats a GET that meets a closed line.
     EXPECT_EQ(pagesAskedAfter(1), "home moved abroad");
 }
 

@@ -22,7 +22,10 @@ public:
             far->connectToHost(broker.host(), quint16(broker.port()));
             connect(app, &QTcpSocket::readyRead, [=, this] { bytesFromApp += app->bytesAvailable(); });
             for (const auto &[from, to] : {std::pair(app, far), std::pair(far, app)}) {
-                connect(from, &QTcpSocket::readyRead, to, [from = from, to = to] { to->write(from->readAll()); });
+                connect(from, &QTcpSocket::readyRead, to, [from = from, to = to] {
+                    if (to->isOpen())
+                        to->write(from->readAll());
+                });
                 connect(from, &QTcpSocket::disconnected, app, &QObject::deleteLater);
             }
         });
