@@ -1,5 +1,6 @@
 #include "server/behaviours/shared_behavior_util.h"
 
+#include "server/legacy/quor_processor.h"
 #include "server/queue/api_controller.h"
 #include "server/rest/content_requests.h"
 
@@ -103,6 +104,15 @@ std::optional<Content> GetContent(const get_robots_contentList_Data_response &li
 bool IsInstalled(const get_robots_contentList_Data_response &list, const QString &cmid)
 {
     return GetContent(list, cmid).value_or(Content()).status == Content::INSTALLED;
+}
+
+Task<std::optional<get_contents_Data_response>> RequestContentDetail(QString cdid, QString cmid)
+{
+    quorProcessor &processor = quorProcessor::GetInstance();
+    const LegacyResult result = co_await processor.call(quorProcessor::get_contents, {.cdid = cdid, .cmid = cmid});
+    processor.lowerPassFlag(quorProcessor::get_contents);
+    const auto found = result.read<QList<get_contents_Data_response>>();
+    co_return found && !found->isEmpty() ? std::optional(found->first()) : std::nullopt;
 }
 
 std::optional<ContentNames> GetContentName(const get_contents_Data_response &content,

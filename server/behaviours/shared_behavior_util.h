@@ -38,6 +38,8 @@ QString GetErrorText(const QString &status, const QString &error);
 using Content = get_robots_contentList_Data_response::Contens;
 std::optional<Content> GetContent(const get_robots_contentList_Data_response &list, const QString &cmid);
 bool IsInstalled(const get_robots_contentList_Data_response &list, const QString &cmid);
+// Through the legacy processor, which shows its own popups. Nothing after a failure.
+Task<std::optional<get_contents_Data_response>> RequestContentDetail(QString cdid, QString cmid);
 // Of the content's first behaviour.
 std::optional<ContentNames> GetContentName(const get_contents_Data_response &content,
                                            quor00_TextManager::eLanguage language);

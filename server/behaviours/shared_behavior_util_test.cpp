@@ -62,6 +62,15 @@ TEST_F(SharedTricks, FeedbackTellsUnsharedFromFailed)
     }
 }
 
+TEST_F(SharedTricks, AreNamedInTheAppsLanguage)
+{
+    using enum quor00_TextManager::eLanguage;
+    const auto content = await(RequestContentDetail(cdid, cmid));
+    ASSERT_TRUE(content);
+    EXPECT_EQ(GetContentName(*content, Japanese)->language, "ja-JP");
+    EXPECT_FALSE(GetContentName({}, English));
+}
+
 TEST_F(SharedTricks, AnInstallEndsOnEveryOutcomeAndIsWorded)
 {
     using enum eStringID;

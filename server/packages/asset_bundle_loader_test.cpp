@@ -4,6 +4,7 @@
 #include "server/packages/generic_asset_bundle_loader.h"
 #include "server/packages/package_builder.h"
 #include "server/packages/package_cache.h"
+#include "server/testing/error_popups.h"
 
 #include <QBuffer>
 
@@ -150,12 +151,16 @@ TEST_F(Packages, FallBackToTheOlderCopyWhateverGoesWrong)
         cause();
         const Operation operation = finish(loader().LoadAssetBundle(books, "tales/moon", 3));
         EXPECT_TRUE(operation->failedWith(error));
-        EXPECT_EQ(operation->Error->IsNeedOpenErrorDialog(), error == NotEnoughStrage);
         EXPECT_EQ(page(loaded()), "moon 1");
         EXPECT_EQ(cacheFiles().size(), 1);
 
         cloud.switches.clear();
         fakePhone.state = healthy;
+        EXPECT_EQ(errorPopupsOf(*this,
+                                [&] {
+                                    return showErrorDialog({operation, operation});
+                                }),
+                  error == NotEnoughStrage ? textOf(eStringID::QUOR_STR_ERR_OZLEPLAY_LOW_FREESPACE) : "");
         newScreen();
         EXPECT_FALSE(loaded()) << "nobody else would release it";
     }

@@ -1,6 +1,8 @@
 #include "server/packages/asset_bundle_operation.h"
 
 #include "engine/support/log.h"
+#include "ui/errors/error_popup.h"
+#include "ui/texts/text_manager.h"
 
 namespace quorAssetBundles {
 
@@ -53,6 +55,19 @@ Task<bool> operator co_await(Operation operation)
 {
     co_await until([&] { return operation->hasEnded(); });
     co_return operation->IsSuccess();
+}
+
+Task<> showErrorDialog(QList<Operation> operations)
+{
+    operations.removeIf([](const Operation &each) { return !each->Error || !each->Error->IsNeedOpenErrorDialog(); });
+    if (operations.isEmpty())
+        co_return;
+    const Operation worst = *std::max_element(operations.begin(), operations.end(), [](const auto &a, const auto &b) {
+        return a->Error->ErrorDialogDispPriority() < b->Error->ErrorDialogDispPriority();
+    });
+    const QString text = quor00_TextManager::GetLocalizeText(*worst->Error->ErrorDialogMsgStringID());
+    if (auto *popup = Util::Utility::GetErrorPopupManager())
+        co_await popup->Tell(ErrorPopup_Manager::eGeneric, text);
 }
 
 } // namespace quorAssetBundles

@@ -72,4 +72,7 @@ using Operation = std::shared_ptr<AssetBundleOperation>;
 // `co_await operation` waits until it is done or cancelled, and tells whether it succeeded.
 Task<bool> operator co_await(Operation operation);
 
+// Shows the most pressing of the operations' errors that the owner should hear of, if any, and waits for the popup.
+Task<> showErrorDialog(QList<Operation> operations);
+
 } // namespace quorAssetBundles

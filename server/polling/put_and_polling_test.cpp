@@ -1,5 +1,6 @@
 #include "server/polling/robot_reads.h"
 #include "server/rest/robot_requests.h"
+#include "server/testing/error_popups.h"
 #include "server/testing/signed_in_fixture.h"
 
 using namespace Util::APIUtility;
@@ -75,6 +76,38 @@ TEST_F(PutAndPoll, TakesARobotsFirstReportForAnAnswer)
     EXPECT_TRUE(outcome.ok());
     EXPECT_FALSE(outcome.result<get_robots_systemStatus_Data_response>(PROC_PHASE::GET_BEFORE_PUT));
     EXPECT_EQ(cloud.requests("/zr/system/information/outdated").size(), 1);
+}
+
+TEST_F(PutAndPoll, TheConnectionCheckTellsTheOwnerWhatWentWrong)
+{
+    using enum eStringID;
+    const std::tuple<Temper, bool, const char *, ERROR_PHASE, QString> cases[] = {
+        {Temper::Obedient, true, "nothing", ERROR_PHASE::SUCCESS, ""},
+        {Temper::Silent, false, "nothing", ERROR_PHASE::POLLING, ""},
+        {Temper::Silent, true, "nothing", ERROR_PHASE::POLLING, textOf(QUOR_STR_ERR_REGST_FAIL_NW_TO_OZLE)},
+        {Temper::Obedient, false, "POST", ERROR_PHASE::PUT, textOf(QUOR_STR_ERR_GENERAL_CONNECT_ERR)},
+    };
+    for (const auto &[temper, tellsOfSilence, dropped, phase, popups] : cases) {
+        cloud.switches.robotTemper = temper;
+        cloud.switches.drop(dropped);
+        ERROR_PHASE reached{};
+        const auto check = [&, tells = tellsOfSilence]() -> Task<> { reached = co_await DeviceShadow(cdid, tells); };
+        EXPECT_EQ(errorPopupsOf(*this, check), popups);
+        EXPECT_EQ(reached, phase);
+    }
+}
+
+TEST_F(PutAndPoll, TheRobotsLanguageFallsBackToTheRegions)
+{
+    cloud.robot().data("setting/general/cognitiveLanguage").set("en-US");
+    for (const int failure : {0, 404, 500}) {
+        if (failure)
+            cloud.switches.fail("systemSetting", failure);
+        QString language;
+        const auto ask = [&]() -> Task<> { language = co_await StartCheckingRobotLanguage(cdid); };
+        EXPECT_EQ(errorPopupsOf(*this, ask).isEmpty(), failure != 500);
+        EXPECT_EQ(language, failure ? "ja-JP" : "en-US");
+    }
 }
 
 TEST_F(PutAndPoll, TheRobotListHasAStatusForEachOrIsNothing)

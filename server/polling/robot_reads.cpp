@@ -1,8 +1,11 @@
 #include "server/polling/robot_reads.h"
 
+#include "core/region/user_region.h"
 #include "server/device/device_messages.h"
 #include "server/graphql/friend_requests.h"
+#include "server/legacy/quor_processor.h"
 #include "server/queue/api_controller.h"
+#include "server/queue/api_popup_manager.h"
 #include "server/rest/robot_requests.h"
 
 namespace Util::APIUtility {
@@ -13,6 +16,36 @@ Task<Outcome> PollingSystemStatus(const QString &cdid, double timeoutSec)
 {
     return Request(timeoutSec, writing(quorAPIRequest_DevicesMessageInfoOutdated(cdid)),
                    reading<get_robots_systemStatus_Data_response>(quorAPIRequest_GetRobotsSystemStatus(cdid)));
+}
+
+Task<ERROR_PHASE> DeviceShadow(QString cdid, bool isMivoOfflineErrorDialogAutoDisp)
+{
+    constexpr double limit = 30;
+    const Outcome outcome = co_await PollingSystemStatus(cdid, limit);
+    if (outcome.error)
+        co_await quorAPIController::ProcGeneralErrorDialog(outcome.error);
+    else if (!outcome.ok() && isMivoOfflineErrorDialogAutoDisp)
+        co_await quorAPIPopupManager::Instance().ShowErrorPopupCoroutine(ErrorPopup_Manager::eRetry);
+    co_return outcome.phase;
+}
+
+Task<std::optional<get_robots_systemSetting_Data_response>> GetSystemSetting(QString cdid)
+{
+    quorProcessor &processor = quorProcessor::GetInstance();
+    const LegacyResult result = co_await processor.call(quorProcessor::get_robots_systemSetting, {.cdid = cdid});
+    processor.lowerPassFlag(quorProcessor::get_robots_systemSetting);
+    co_return result.read<get_robots_systemSetting_Data_response>();
+}
+
+Task<QString> StartCheckingRobotLanguage(QString cdid)
+{
+    bool &accepts404 = quorProcessor::GetInstance().get_robots_systemSetting_404error_ignore_Flag;
+    accepts404 = true;
+    const auto setting = co_await GetSystemSetting(cdid);
+    accepts404 = false;
+    const auto general = setting ? setting->systemSetting.general : std::nullopt;
+    const bool isKnown = general && !general->cognitiveLanguage.isEmpty();
+    co_return isKnown ? general->cognitiveLanguage : UserRegion::UserRegionToBCP47(UserRegion::GetCurrRegion());
 }
 
 put_robots_systemSetting_desired_Data

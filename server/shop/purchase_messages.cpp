@@ -3,6 +3,7 @@
 #include "engine/scene/world.h"
 #include "engine/support/log.h"
 #include "server/static/static_files.h"
+#include "ui/errors/error_popup.h"
 #include "ui/texts/text_manager.h"
 
 PurchaseStaticMessageManager &PurchaseStaticMessageManager::Instance()
@@ -27,4 +28,25 @@ QString PurchaseStaticMessageManager::GetMessage(const QString &messageCode) con
 {
     return HasMessage(messageCode) ? dictMessage[messageCode].message
                                    : quor00_TextManager::GetLocalizeText(eStringID::QUOR_STR_ERR_FOOD_TOP_UNKNOWN_ERR);
+}
+
+Task<> PurchaseStaticMessageManager::CheckAndShowErrorPopup(const quorAPIResponse_PurchaseBase &response) const
+{
+    QStringList codes;
+    for (const auto &error : response.GetChildErrorInfos()) {
+        if (error.IsNeedErrorPopup() && !codes.contains(error.messageCode))
+            codes.append(error.messageCode);
+    }
+    if (codes.isEmpty() && response.statusInfo && response.statusInfo->IsNeedErrorPopup())
+        codes.append(response.statusInfo->messageCode);
+    return showInTurn(codes);
+}
+
+Task<> PurchaseStaticMessageManager::showInTurn(QStringList messageCodes) const
+{
+    const QPointer popup = Util::Utility::GetErrorPopupManager();
+    for (const QString &code : messageCodes) {
+        if (popup)
+            co_await popup->Tell(ErrorPopup_Manager::eGeneric, GetMessage(code));
+    }
 }

@@ -19,7 +19,12 @@ public:
     bool HasMessage(const QString &messageCode) const { return dictMessage.contains(messageCode); }
     // A general text for a code that the table lacks.
     QString GetMessage(const QString &messageCode) const;
+    // One popup for each kind of partial error; without any, one for the status block if it asks for one.
+    // Ends when the last has closed.
+    Task<> CheckAndShowErrorPopup(const quorAPIResponse_PurchaseBase &response) const;
 
 private:
+    Task<> showInTurn(QStringList messageCodes) const;
+
     QMap<QString, MessageData> dictMessage;
 };

@@ -22,3 +22,14 @@ using RobotsPlayContactsRepository = PlayRepository<PlayContactsConfig>;
 using RobotsPlayLearnRepository = PlayRepository<PlayLearnConfig>;
 using UsersPlayContactsRepository = PlayRepository<VmivoPlayContactsConfig>;
 using UsersPlayLearnRepository = PlayRepository<VmivoPlayLearnConfig>;
+
+// For deleting a slot past any repository.
+template <const MobileDataConfig &config> struct DeleteMobileDataRequest : MobileDataRequest {
+    explicit DeleteMobileDataRequest(const QString &ownerId) : MobileDataRequest(quorAPIConst::DELETE, config, ownerId)
+    {}
+};
+
+using DeleteRobotsPlayContactsRequest = DeleteMobileDataRequest<PlayContactsConfig>;
+using DeleteRobotsPlayLearnRequest = DeleteMobileDataRequest<PlayLearnConfig>;
+using DeleteUsersPlayContactsRequest = DeleteMobileDataRequest<VmivoPlayContactsConfig>;
+using DeleteUsersPlayLearnRequest = DeleteMobileDataRequest<VmivoPlayLearnConfig>;

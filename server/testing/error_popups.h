@@ -1,0 +1,28 @@
+#pragma once
+
+#include "engine/testing/scene_test.h"
+#include "ui/errors/error_popup.h"
+#include "ui/texts/text_manager.h"
+
+// Runs a task on a fresh screen, closes each error popup that it shows by OK, and gives their texts, joined by " | ".
+inline QString errorPopupsOf(SceneTest &test, const std::invocable auto &makeTask)
+{
+    test.loadQml("import Mivo.Ui; AppScene {}");
+    const TaskHandle task = test.tasks().run(makeTask());
+    QStringList texts;
+    EXPECT_TRUE(test.runUntil([&] {
+        for (auto *popup : SceneTree::all<ErrorPopup_Manager>(world().root())) {
+            if (popup->IsShowPopup()) {
+                texts.append(*popup->message);
+                popup->OnClick_OkButton();
+            }
+        }
+        return !task.isRunning();
+    }));
+    return texts.join(" | ");
+}
+
+inline QString textOf(eStringID id)
+{
+    return quor00_TextManager::GetLocalizeText(id);
+}
