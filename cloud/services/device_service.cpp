@@ -14,6 +14,11 @@ Response forwardMessage(const Call &call)
     return call.json.toObject();
 }
 
+Response registerApplication(const Call &call)
+{
+    return merged(call.json.toObject(), {{"applicationId", call.cloud.newId("application")}});
+}
+
 Response readShadow(const Call &call)
 {
     return call.cloud.robot(call.id("cdid")).shadow();
@@ -47,7 +52,10 @@ Response readSubscriptions(const Call &call)
 
 Routes deviceRoutes()
 {
-    return {{"POST /devices/{cdid}/message", forwardMessage, "", "attr msg", Access::OwnerAndKey}};
+    return {
+        {"POST /devices/{cdid}/message", forwardMessage, "", "attr msg", Access::OwnerAndKey},
+        {"POST /applications", registerApplication, "", "*", Access::OwnerAndKey},
+    };
 }
 
 Routes shadowRoutes()

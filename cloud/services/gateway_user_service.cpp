@@ -13,6 +13,11 @@ Response createUser(const Call &call)
     return Object{{"cuid", Cloud::ownerId}};
 }
 
+Response issueAssociationToken(const Call &call)
+{
+    return Object{{"cuid", call.id("cuid")}, {"cdid", call.id("cdid")}, {"associationToken", call.cloud.newId("association")}};
+}
+
 Response deleteUser(const Call &call)
 {
     if (!ownedRobots(call.cloud).isEmpty())
@@ -148,6 +153,7 @@ Routes userRoutes()
         {"GET /users/{cuid}/robots", listRobots, "status?:True|False deviceCategory?:mivo|ovtr"},
         {"POST /users/{cuid}/robots", addRobot, "", "productKey region?"},
         {"GET /users/{cuid}/robots/hospitalizedStatus", listHospitalized},
+        {"GET /users/{cuid}/robots/{cdid}/associationToken", issueAssociationToken, "", "", Access::Public},
         {"GET /eula/latest", readLatestEula, "", "", Access::Guest},
         {"GET /users/{cuid}/eulaAgreement", readAgreement},
         {"POST /users/{cuid}/eulaAgreement", agree, "", "version"},

@@ -46,6 +46,7 @@ struct quorProcessor::Call {
     Arg_Parameters arguments;
     LegacyResult result;
     TaskHandle task;
+    QPointer<QObject> scene = world().sceneRoot();
     bool isOnWire = false;
     bool hasRefreshed = false;
 };
@@ -83,6 +84,8 @@ void quorProcessor::Stop_RESTAPI_process()
 
 auto quorProcessor::startCall(eRESTAPI_Method method, Arg_Parameters arguments) -> CallPointer
 {
+    if (const ErrorPopup_Manager *popup = GetErrorPopupManager(); popup && popup->IsHideComplete())
+        ErrorPopupSetParam(arguments.Retry_Function, arguments.TimeOut_Function);
     const CallPointer started(new Call{method, std::move(arguments)});
     started->task = run(perform(started));
     return started;
@@ -101,7 +104,11 @@ Task<> quorProcessor::perform(CallPointer call)
     if (sequel.step != Sequel::Popup)
         co_return;
 
-    ErrorPopupSetParam(call->arguments.Retry_Function, call->arguments.TimeOut_Function);
+    // Other calls may have come between. The actions of a screen that has gone must not run.
+    if (call->scene)
+        ErrorPopupSetParam(call->arguments.Retry_Function, call->arguments.TimeOut_Function);
+    else
+        ErrorPopupSetParam({}, {});
     ShowErrorPopup(sequel.popup);
     if (ErrorPopup_Manager *popup = GetErrorPopupManager()) {
         co_await untilClosed(popup);

@@ -3,6 +3,7 @@
 #include "server/queue/api_controller.h"
 #include "server/queue/server_hooks.h"
 #include "server/testing/signed_in_fixture.h"
+#include "ui/texts/text_manager.h"
 
 // For tests of the requests themselves. What they set off in the rest of the app is noted in `events` instead.
 class RequestTest : public SignedInTest {
@@ -23,6 +24,28 @@ public:
         return runUntil([&] { return proc->IsDone(); });
     }
     qsizetype received(const QString &pattern = {}) const { return cloud.requests(pattern).size(); }
+
+    // A bare screen, in English, for the popups.
+    void loadScreen()
+    {
+        quor00_TextManager::setSystemLanguage(quor00_TextManager::eLanguage::English);
+        defineQml("1004_home", "import Mivo.Ui; AppScene {}");
+        defineQml("1001_101_boot_logo", "import Mivo.Ui; AppScene {}");
+        loadQml("import Mivo.Ui; AppScene {}");
+    }
+    // The states of the error popups shown since the last time this was asked: "eRetry".
+    QString popupsShown()
+    {
+        QStringList states = logLines().filter("show error_popup:");
+        states.replaceInStrings(QRegularExpression(".*:"), "");
+        return states.mid(std::exchange(m_popupsSeen, states.size())).join(' ');
+    }
+    void confirmPopup()
+    {
+        advance(1);
+        tapText("OK");
+        advance(1);
+    }
 
     // What the cloud got last: method, address, [token] and [key] for those headers, and the body.
     QString lastReceived() const
@@ -57,4 +80,6 @@ private:
         events << "re-sign-in popup";
         co_await seconds(1);
     }
+
+    qsizetype m_popupsSeen = 0;
 };

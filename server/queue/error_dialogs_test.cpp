@@ -1,0 +1,97 @@
+#include "core/settings/player_pref_manager.h"
+#include "server/queue/api_popup_manager.h"
+#include "server/rest/robot_requests.h"
+#include "server/testing/request_fixture.h"
+#include "ui/loading/loading_icon.h"
+
+namespace {
+
+class ErrorDialogs : public RequestTest {
+public:
+    ErrorDialogs() { loadScreen(); }
+    AnyRequest brain() { return quorAPIRequest_GetRobotsBrain(cdid); }
+
+    // The popup that the dialog shows and the action that closing it runs: "eRetry retry".
+    QString outcomeOf(decltype(quorAPIController::ProcGeneralErrorDialog) dialog, const ApiProc &proc)
+    {
+        QString action;
+        const TaskHandle running = tasks().run(dialog(proc, [&] { action = " retry"; }, [&] { action = " time-out"; }));
+        if (running.isRunning())
+            confirmPopup();
+        EXPECT_FALSE(running.isRunning());
+        return popupsShown() + action;
+    }
+};
+
+TEST_F(ErrorDialogs, EachFailureHasItsPopup)
+{
+    const auto answering = [&](Response answer) { return [=, this] { cloud.switches.answer("/brain", answer); }; };
+    const std::pair<std::function<void()>, QString> cases[] = {
+        {[] {}, ""},
+        {answering(Response::failure(502)), ""},
+        {answering(Response::failure(401, "ACCOUNT_NEED_ACTIVATION", "")), ""},
+        {answering(Response::failure(404)), "eRetry retry"},
+        {answering(Response("Forbidden", "text/plain", 403)), "eRetry retry"},
+        {answering(Response::failure(403)), "ePatrolling"},
+        {answering(Response::failure(503)), "eMaintenance"},
+        {answering(Response::droppedConnection()), "eResponseZero retry"},
+        {[&] { cloud.switches.hold("/brain"); }, "eTimeoutServer time-out"},
+        {[&] { fakePhone.state.network = Phone::Network::None; }, "eNotReachable"},
+    };
+    for (const auto &[mishap, expected] : cases) {
+        loadScreen(); // Each scene gets popups of its own.
+        cloud.switches.clear();
+        mishap();
+        const ApiProc proc = exchange(brain());
+        clock.skip(25);
+        EXPECT_EQ(outcomeOf(quorAPIController::ProcGeneralErrorDialog, proc), expected);
+    }
+    EXPECT_EQ(outcomeOf(quorAPIController::ProcGeneralErrorDialog, nullptr), "eUnknown");
+
+    const ApiProc cancelled = queue().Request(brain());
+    cancelled->Cancel();
+    EXPECT_EQ(outcomeOf(quorAPIController::ProcGeneralErrorDialog, cancelled), "");
+}
+
+TEST_F(ErrorDialogs, APollWhoseValueNeverCameIsAFailureToo)
+{
+    EXPECT_EQ(outcomeOf(quorAPIController::ProcGeneralErrorDialogForPolling, exchange(brain())), "eRetry");
+    cloud.switches.fail("/brain", 500);
+    EXPECT_EQ(outcomeOf(quorAPIController::ProcGeneralErrorDialogForPolling, exchange(brain())), "eRetry retry");
+}
+
+TEST_F(ErrorDialogs, AWaitEndsWithItsSceneAndLeavesNothingBehind)
+{
+    const TaskHandle dialog = tasks().run(quorAPIController::ProcGeneralErrorDialog(nullptr));
+    loadScreen();
+    EXPECT_FALSE(dialog.isRunning() || quorAPIPopupManager::Instance().IsShowErrorPopup());
+
+    cloud.switches.hold("/brain");
+    const TaskHandle waiting = tasks().run(sendWithLoadingIcon(brain()));
+    advance(1);
+    EXPECT_TRUE(Util::Utility::IsShowLoadingIcon());
+    waiting.stop();
+    advance(1);
+    EXPECT_FALSE(Util::Utility::IsShowLoadingIcon());
+}
+
+TEST_F(ErrorDialogs, ALostSessionIsToldThenSignedOutBeforeTheAppStartsOver)
+{
+    shared<ServerHooks>() = {};
+    PlayerPref_Manager::SetString("SIGNIN", "stale");
+    cloud.tokens().expire(Tokens::Id);
+    cloud.switches.fail("/federated_token", 500);
+    const ApiProc proc = queue().Request(brain());
+    advance(2);
+    EXPECT_EQ(popupsShown(), "eReSignin");
+    shot("re-sign-in");
+
+    tapText("OK");
+    ASSERT_TRUE(runUntil([] { return world().sceneName() == "1001_101_boot_logo"; }));
+    EXPECT_EQ(PlayerPref_Manager::GetString("SIGNIN"), "");
+    EXPECT_TRUE(shared<quorAPIParam>().refreshToken.isEmpty());
+    step();
+    EXPECT_TRUE(proc->IsCancel());
+}
+
+} // namespace
