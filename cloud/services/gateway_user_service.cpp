@@ -15,7 +15,8 @@ Response createUser(const Call &call)
 
 Response issueAssociationToken(const Call &call)
 {
-    return Object{{"cuid", call.id("cuid")}, {"cdid", call.id("cdid")}, {"associationToken", call.cloud.newId("association")}};
+    return Object{
+        {"cuid", call.id("cuid")}, {"cdid", call.id("cdid")}, {"associationToken", call.cloud.newId("association")}};
 }
 
 Response deleteUser(const Call &call)

@@ -51,7 +51,9 @@ TEST_F(Legacy, TheCloudAcceptsAndAnswersEveryOperation)
         P::eRESTAPI_Method method;
         QString onTheWire, body;
     } operations[] = {
-        {P::get_contents, "GET /gateway/v2/contents/search?version=latest&idType=cmid&idValue=high-five&extensionTargetCdid=mivo-1 [token]"},
+        {P::get_contents,
+         "GET /gateway/v2/contents/search?version=latest&idType=cmid&idValue=high-five&extensionTargetCdid=mivo-1 "
+         "[token]"},
         {P::get_robots_contentList, "GET /gateway/v2/robots/mivo-1/contentList?filterHidden=false [token]"},
         {P::get_robots_presintalledContents, "GET /gateway/v2/mivo-1/preinstallContents [token]"},
         {P::post_users, "POST /gateway/v2/users [token]", R"({"cuid":"new"})"},
@@ -62,26 +64,36 @@ TEST_F(Legacy, TheCloudAcceptsAndAnswersEveryOperation)
         {P::get_users_robots, "GET /gateway/v2/users/owner-1/robots [token]"},
         {P::post_users_robots, "POST /gateway/v2/users/owner-1/robots [token]", R"({"productKey":"MIVO-0000-0003"})"},
         {P::get_users_robots_associationToken, "GET /gateway/v2/users/owner-1/robots/mivo-1/associationToken"},
-        {P::post_users_robots_desired_contents, "POST /gateway/v2/users/owner-1/robots/mivo-1/desiredContents [token]", R"({"cmid":"high-five"})"},
-        {P::delete_users_robots_desired_contents, "DELETE /gateway/v2/users/owner-1/robots/mivo-1/desiredContents [token]", R"({"cmid":"high-five"})"},
+        {P::post_users_robots_desired_contents, "POST /gateway/v2/users/owner-1/robots/mivo-1/desiredContents [token]",
+         R"({"cmid":"high-five"})"},
+        {P::delete_users_robots_desired_contents,
+         "DELETE /gateway/v2/users/owner-1/robots/mivo-1/desiredContents [token]", R"({"cmid":"high-five"})"},
         {P::get_robots_systemStatus, "GET /gateway/v2/robots/mivo-1/systemStatus [token]"},
         {P::get_robots_systemSetting, "GET /gateway/v2/robots/mivo-1/systemSetting [token]"},
-        {P::put_systemSetting_desired, "PUT /gateway/v2/robots/mivo-1/systemSetting/desired [token]", R"({"general":{"name":"n"}})"},
+        {P::put_systemSetting_desired, "PUT /gateway/v2/robots/mivo-1/systemSetting/desired [token]",
+         R"({"general":{"name":"n"}})"},
         {P::get_robots_messages, "GET /gateway/v2/robots/mivo-1/messages?cuid=owner-1 [token]"},
         {P::post_user_id_eulaAgreement, "POST /gateway/v2/users/owner-1/eulaAgreement [token]", R"({"version":"1"})"},
         {P::get_user_id_eulaArgeement, "GET /gateway/v2/users/owner-1/eulaAgreement [token]"},
         {P::get_robots_brain, "GET /gateway/v2/robots/mivo-1/brain [token]"},
-        {P::get_robots_installableContents, "GET /gateway/v2/robots/mivo-1/installableContents?filter=&filterHidden=false [token]"},
-        {P::put_contents_id_extentions_id_desired, "PUT /gateway/v2/contents/high-five/extensions/mivo-1/desired [token]", R"({"author":"a"})"},
-        {P::get_contents_id_extentions_id_desired, "GET /gateway/v2/contents/high-five/extensions/mivo-1/desired [token]"},
+        {P::get_robots_installableContents,
+         "GET /gateway/v2/robots/mivo-1/installableContents?filter=&filterHidden=false [token]"},
+        {P::put_contents_id_extentions_id_desired,
+         "PUT /gateway/v2/contents/high-five/extensions/mivo-1/desired [token]", R"({"author":"a"})"},
+        {P::get_contents_id_extentions_id_desired,
+         "GET /gateway/v2/contents/high-five/extensions/mivo-1/desired [token]"},
         {P::get_contents_id_extentions_id, "GET /gateway/v2/contents/high-five/extensions/mivo-1 [token]"},
         {P::get_eula_latest, "GET /gateway/v2/eula/latest [token]"},
         {P::get_photos, "GET /photo/user-v2/robots/mivo-1/photos [token]"},
-        {P::get_photos_original, "GET /photo/user-v2/robots/mivo-1/photos/photo-1/original?projectionType=equirectangular [token]"},
-        {P::get_photos_thumbnail, "GET /photo/user-v2/robots/mivo-1/photos/photo-1/thumbnail?format=jpeg&size=1024 [token]"},
+        {P::get_photos_original,
+         "GET /photo/user-v2/robots/mivo-1/photos/photo-1/original?projectionType=equirectangular [token]"},
+        {P::get_photos_thumbnail,
+         "GET /photo/user-v2/robots/mivo-1/photos/photo-1/thumbnail?format=jpeg&size=1024 [token]"},
         {P::delete_photos, R"(DELETE /photo/user-v2/robots/mivo-1/photos?deleteAll=false [token] ["photo-2"])"},
-        {P::post_devices_message, R"(POST /devices/v2/devices/mivo-1/message [token] [key] {"attr":"","msg":"/zr/system/wireless/scan"})"},
-        {P::get_robots_systemSetting_ssidScanResult, "GET /gateway/v2/robots/mivo-1/systemSetting/ssidScanResult [token]"},
+        {P::post_devices_message,
+         R"(POST /devices/v2/devices/mivo-1/message [token] [key] {"attr":"","msg":"/zr/system/wireless/scan"})"},
+        {P::get_robots_systemSetting_ssidScanResult,
+         "GET /gateway/v2/robots/mivo-1/systemSetting/ssidScanResult [token]"},
         {P::put_init_robot, R"(PUT /initialization/v1/robots/mivo-1/initialize [token] {"mode":""})"},
         {P::get_init_robots_status, "GET /initialization/v1/robots/mivo-1/initialize/status [token]"},
         {P::get_app_version, "GET /app/v1/applications/version"},
@@ -104,7 +116,8 @@ TEST_F(Legacy, TheCloudAcceptsAndAnswersEveryOperation)
     EXPECT_FALSE(processor().caid.isEmpty());
 
     cloud.forgetRequests();
-    for (const auto undefined : {P::get_robots_id_fotaAgreements_version, P::delete_robots_id_fotaAgreements_version, P::delete_federated_token})
+    for (const auto undefined : {P::get_robots_id_fotaAgreements_version, P::delete_robots_id_fotaAgreements_version,
+                                 P::delete_federated_token})
         EXPECT_EQ(finish(processor().call(undefined, {})).outcome, Error);
     EXPECT_TRUE(hasLogged("ERROR: API Definition Error."));
     EXPECT_EQ(received(), 0);
@@ -142,7 +155,9 @@ TEST_F(Legacy, ACallerThatPollsSeesTheFlagsAndTheRobotGetsItsName)
 
 TEST_F(Legacy, ACallEndsOnEveryOutcome)
 {
-    const auto failing = [&](int status, int times = -1) { return [=, this] { cloud.switches.fail("/brain", status, times); }; };
+    const auto failing = [&](int status, int times = -1) {
+        return [=, this] { cloud.switches.fail("/brain", status, times); };
+    };
     const struct {
         std::function<void()> mishap;
         LegacyResult::Outcome outcome;
@@ -157,7 +172,8 @@ TEST_F(Legacy, ACallEndsOnEveryOutcome)
         {failing(500), Error, "eRetry", "retry", 1},
         {failing(503), Error, "eMaintenance", "", 1},
         {failing(403), Error, "ePatrolling", "", 1},
-        {[&] { cloud.switches.answer("/brain", Response::failure(403, "patrolling", "")); }, Error, "eRetry", "retry", 1},
+        {[&] { cloud.switches.answer("/brain", Response::failure(403, "patrolling", "")); }, Error, "eRetry", "retry",
+         1},
         {[&] { cloud.switches.answer("/brain", Response("<html>", "text/html")); }, Error, "eRetry", "retry", 1},
         {[&] { cloud.switches.drop("/brain"); }, Error, "eRetry", "retry", 1},
         {[&] { cloud.switches.hold("/brain"); }, TimedOut, "eTimeoutServer", "time-out", 1},
@@ -168,9 +184,10 @@ TEST_F(Legacy, ACallEndsOnEveryOutcome)
         backToNormal();
         c.mishap();
         QString followUp;
-        const LegacyResult result = finish(processor().call(
-            P::get_robots_brain,
-            {.cdid = cdid, .Retry_Function = [&] { followUp += "retry"; }, .TimeOut_Function = [&] { followUp += "time-out"; }}));
+        const LegacyResult result =
+            finish(processor().call(P::get_robots_brain, {.cdid = cdid,
+                                                          .Retry_Function = [&] { followUp += "retry"; },
+                                                          .TimeOut_Function = [&] { followUp += "time-out"; }}));
         EXPECT_EQ(result.outcome, c.outcome);
         EXPECT_EQ(popupsShown(), c.popup);
         EXPECT_EQ(result.popupClosed, !c.popup.isEmpty());
@@ -267,7 +284,8 @@ TEST_F(Legacy, AllRefreshesAtOnceSpendOneRefreshToken)
     cloud.switches.delay("/federated_token", 1);
     const auto first = begin(processor().call(P::get_robots_brain, ids()));
     const auto second = begin(processor().call(P::get_robots_systemStatus, ids()));
-    const auto refresh = begin(processor().call(P::post_federated_token, {.federated_grant_type = P::Federated_Grant_type_Refresh}));
+    const auto refresh =
+        begin(processor().call(P::post_federated_token, {.federated_grant_type = P::Federated_Grant_type_Refresh}));
     advance(2);
     EXPECT_TRUE(first->value().isAnswered() && second->value().isAnswered() && refresh->value().isAnswered());
     EXPECT_TRUE(processor().post_federated_token_Data_response_pass_Flag);
@@ -280,7 +298,10 @@ TEST_F(Legacy, SignsInAlsoByWayOfAnActivation)
         auto &session = shared<quorAPIParam>() = {};
         P::SetSsid(Secret("session-1"));
         const Secret token(cloud.tokens().signInToken("session-1", needsActivation));
-        EXPECT_TRUE(finish(processor().call(P::post_federated_token, {.federated_token = token, .federated_grant_type = P::Federated_Grant_type_Signin})).isAnswered());
+        EXPECT_TRUE(
+            finish(processor().call(P::post_federated_token,
+                                    {.federated_token = token, .federated_grant_type = P::Federated_Grant_type_Signin}))
+                .isAnswered());
         EXPECT_EQ(session.cuid, cuid);
         EXPECT_EQ(P::GetCuidByIdtoken(session.idToken), cuid);
         EXPECT_TRUE(authorizedWith == session.idToken);
@@ -296,7 +317,9 @@ TEST_F(Legacy, TheFacadeIsQuietWhenAskedAndNeverTakesAFailureForASuccess)
 {
     using enum apiHelper_Result;
     const auto quiet = apiHelper_Options::IgnoreError(), usual = apiHelper_Options::Default();
-    const auto failing = [&](int status, int times = -1) { return [=, this] { cloud.switches.fail("/brain", status, times); }; };
+    const auto failing = [&](int status, int times = -1) {
+        return [=, this] { cloud.switches.fail("/brain", status, times); };
+    };
     const struct {
         apiHelper_Options options;
         std::function<void()> mishap;

@@ -200,8 +200,8 @@ bool quorProcessor::takeAnswer(Call &call)
     const bool bringsCredentials = call.method == post_federated_token || call.method == post_activation;
     if (bringsCredentials) {
         const post_federated_token_Data_response &brought = post_federated_token_Data_response_raw;
-        m_grantType = call.arguments.federated_grant_type;
-        ApplyCredentials(brought.token_type, brought.id_token, brought.expires_in, brought.refresh_token);
+        ApplyCredentials(brought.token_type, brought.id_token, brought.expires_in, brought.refresh_token,
+                         call.arguments.federated_grant_type == Federated_Grant_type_Signin);
     }
     call.result.outcome = LegacyResult::Answered;
     setFlag(row.notFoundFlag, false);
@@ -334,9 +334,8 @@ Task<> quorProcessor::refresh()
 }
 
 void quorProcessor::ApplyCredentials(const QString &tokenType, const Secret &idToken, int expiresIn,
-                                     const Secret &refreshToken)
+                                     const Secret &refreshToken, bool isSignIn)
 {
-    const bool isSignIn = std::exchange(m_grantType, {}) == Federated_Grant_type_Signin;
     quorAPITokenManager::Instance().takeCredentials({tokenType, idToken, expiresIn, refreshToken}, isSignIn);
     shared<ServerHooks>().authorizeUsageEvents(idToken);
 }

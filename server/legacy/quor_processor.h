@@ -33,7 +33,8 @@ public:
     // Forgets the actions; calls that waited for the refresh end as stopped.
     void RefreshToken_Reset();
 
-    void ApplyCredentials(const QString &tokenType, const Secret &idToken, int expiresIn, const Secret &refreshToken);
+    void ApplyCredentials(const QString &tokenType, const Secret &idToken, int expiresIn, const Secret &refreshToken,
+                          bool isSignIn = false);
     static void SetFederatedRefreshToken(const Secret &token);
     static void SetSsid(const Secret &ssid);
     // Nothing when the token can't be decoded.
@@ -73,7 +74,6 @@ private:
     void setFlag(Flag flag, bool value);
 
     std::weak_ptr<Call> m_sentLast;
-    QString m_grantType;
     TaskHandle m_refresh;
     double m_refreshEndTime = 0;
     int m_refreshResets = 0;

@@ -7,9 +7,8 @@
 
 // Declares a request class by its name, its answer, its parameters and its exchange:
 //
-//     API_REQUEST(quorAPIRequest_GetPhotos, get_photos_Data_response, (QString cdid, int offset, int limit),
-//                 Get(QUOR_PHOTO_SERVER, "/robots/{cdid}/photos", {cdid}).query("limit", limit).query("offset",
-//                 offset));
+//     API_REQUEST(quorAPIRequest_GetRobotProfilePhotos, ProfilePhoto, (QString cdid, int size, QString ppid),
+//                 Get(QUOR_PHOTO_SERVER, "/robots/{cdid}/profile_photos/{ppid}", {cdid, ppid}).query("size", size));
 //
 // The answer is `void` where it is no record. A class with members of its own derives from DeclaredRequest and hands
 // the same expression to its constructor.

@@ -15,7 +15,8 @@ public:
     QString outcomeOf(decltype(quorAPIController::ProcGeneralErrorDialog) dialog, const ApiProc &proc)
     {
         QString action;
-        const TaskHandle running = tasks().run(dialog(proc, [&] { action = " retry"; }, [&] { action = " time-out"; }));
+        const TaskHandle running = tasks().run(dialog(
+            proc, [&] { action = " retry"; }, [&] { action = " time-out"; }));
         if (running.isRunning())
             confirmPopup();
         EXPECT_FALSE(running.isRunning());

@@ -77,6 +77,11 @@ class HttpClient::Worker : public QObject {
 public:
     void start(const std::shared_ptr<HttpExchange> &exchange, const std::shared_ptr<OutsideWork> &work)
     {
+        if (!isPermittedAddress(exchange->url) || exchange->method.isEmpty()) {
+            exchange->answer.error = "The address is not permitted";
+            exchange->done = true;
+            return;
+        }
         QNetworkReply *reply = send(*exchange);
         m_running.insert(exchange.get(), {reply, work});
         connect(reply, &QNetworkReply::downloadProgress, this, [exchange](qint64 received, qint64 total) {
@@ -151,11 +156,6 @@ HttpClient::~HttpClient()
 
 void HttpClient::start(std::shared_ptr<HttpExchange> exchange)
 {
-    if (!isPermittedAddress(exchange->url) || exchange->method.isEmpty()) {
-        exchange->answer.error = "The address is not permitted";
-        exchange->done = true;
-        return;
-    }
     QMetaObject::invokeMethod(m_worker, [worker = m_worker, exchange, work = std::make_shared<OutsideWork>()] {
         worker->start(exchange, work);
     });
