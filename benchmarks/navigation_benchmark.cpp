@@ -48,9 +48,9 @@ BENCHMARK(popupOpening)
             const auto open = [&bench, show = show] {
                 show();
                 bench.step();
-                bench.window.grabWindow();
+                SceneTree::layOut(world().root());
             };
-            bench.report(QString("%1, %2, to its first frame").arg(name, when), bench.time(open, 1), twoFrames, "ms");
+            bench.report(QString("%1, %2, until it can be drawn").arg(name, when), bench.time(open, 1), twoFrames, "ms");
         }
     }
 }

@@ -1,3 +1,6 @@
+#include "core/analytics/action_log_controller.h"
+#include "core/analytics/testing/usage_events.h"
+#include "core/state/global_params.h"
 #include "ui/navigation/transition_manager.h"
 #include "ui/popups/dialog_managers.h"
 #include "ui/popups/message_popup.h"
@@ -5,6 +8,8 @@
 #include "ui/popups/slide_popup.h"
 #include "ui/screen/input_block.h"
 #include "ui/testing/ui_fixture.h"
+
+#include <QTest>
 
 namespace {
 
@@ -86,6 +91,39 @@ TEST_F(Popups, TheKeyboardStaysInsideAnOpenPopupAndReturnsAfterwards)
     EXPECT_EQ(answers, QList{true});
     EXPECT_EQ(tapsBelow(), 0);
     EXPECT_TRUE(item("Below")->hasActiveFocus());
+}
+
+TEST_F(Popups, FingersAreKeptOutByBlockAndBackdropAndReachTheButtons)
+{
+    const std::unique_ptr<QPointingDevice> screen(QTest::createTouchDevice());
+    const auto touch = [&](QPoint place) {
+        QTest::touchEvent(&window, screen.get()).press(0, place);
+        step();
+        QTest::touchEvent(&window, screen.get()).release(0, place);
+        finishAnimation();
+    };
+    UIDisabledManager::Enable(true);
+    touch({10, 10});
+    ask(SimplePopupSquareManager::Instance().Ask({"Really?"}));
+    touch({10, 10});
+    touch(centreOf(item("SimplePopupSquare_Canvas/YesButton")));
+    EXPECT_EQ(answers, QList{true});
+    touch({10, 10});
+    EXPECT_EQ(tapsBelow(), 1);
+}
+
+TEST_F(Popups, ReportingPopupsAndScreenChangesAppearAsScreenViews)
+{
+    ActionLogController::Instance().Init();
+    GlobalParams::GetInstance().setCuid("owner");
+    loadScreen("SimplePopup { objectName: 'Own'; SimplePopup_KPI { popupManager: own.manager; screenName: '7/' } id: own }");
+    auto &popup = component<SimplePopup_KPI>("Own");
+    popup.Setup([] { Util::Utility::GoToScene(1053); }, {});
+    popup.Show();
+    popup.OnClickYesButton();
+    step(2);
+    EXPECT_EQ(usageEvents().filter("ScreenView").last(2),
+              (QStringList{R"(["ScreenView","7/Yes","7/Show"])", R"(["ScreenView","1053","7/Yes"])"}));
 }
 
 TEST_F(Popups, QuestionsWaitTheirTurn)
