@@ -50,7 +50,8 @@ BENCHMARK(popupOpening)
                 bench.step();
                 SceneTree::layOut(world().root());
             };
-            bench.report(QString("%1, %2, until it can be drawn").arg(name, when), bench.time(open, 1), twoFrames, "ms");
+            bench.report(QString("%1, %2, until it can be drawn").arg(name, when), bench.time(open, 1), twoFrames,
+                         "ms");
         }
     }
 }

@@ -50,6 +50,7 @@ TEST_F(ErrorPopup, EachStateHasItsTextAndItsFollowUp)
         {eTimeoutServer, QUOR_STR_ERR_GENERAL_CLOUD_ERR, "time-out"},
         {eReSignin, QUOR_STR_ERR_GENERAL_401_ERR, "1001_101_boot_logo"},
         {eGeneric, QUOR_STR_ERR_TITLE_CONNECT_ERR, "retry"},
+        {ePatrolling, QUOR_STR_ERR_SECURITY_CONF_PATROL_ACTION, "1004_home"},
         {eResponseZero, QUOR_STR_ERR_GENERAL_CONNECT_ERR, "retry"},
         {eUnknown, QUOR_STR_ERR_GENERAL_UNKNOWN_ERR, "retry"},
     };
@@ -166,6 +167,10 @@ TEST_F(ErrorPopup, LooksRightInBothLanguages)
             show(state);
             shotAfresh("error_" + QString::number(state));
         }
+        auto *choice = world().spawn<quorAPICommonErrorPopupController>("quorAPICommonErrorCanvas");
+        choice->Setup({}, text(QUOR_STR_ERR_TITLE_CONNECT_ERR), true, true);
+        choice->Show();
+        shotAfresh("error_choice");
     });
 }
 

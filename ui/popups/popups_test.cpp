@@ -116,7 +116,8 @@ TEST_F(Popups, ReportingPopupsAndScreenChangesAppearAsScreenViews)
 {
     ActionLogController::Instance().Init();
     GlobalParams::GetInstance().setCuid("owner");
-    loadScreen("SimplePopup { objectName: 'Own'; SimplePopup_KPI { popupManager: own.manager; screenName: '7/' } id: own }");
+    loadScreen(
+        "SimplePopup { objectName: 'Own'; SimplePopup_KPI { popupManager: own.manager; screenName: '7/' } id: own }");
     auto &popup = component<SimplePopup_KPI>("Own");
     popup.Setup([] { Util::Utility::GoToScene(1053); }, {});
     popup.Show();
@@ -220,6 +221,7 @@ TEST_F(Popups, ASlidePanelCoversItsScreenUntilItHasSlidOut)
     EXPECT_EQ(tapsBelow(), 0);
     panel.Hide();
     advance(0.15);
+    shot("slide_panel");
     EXPECT_TRUE(isOnScreen("Details"));
     advance(0.1);
     EXPECT_FALSE(isOnScreen("Details") || UIDisabledManager::Enable());
