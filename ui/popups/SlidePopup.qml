@@ -32,6 +32,7 @@ Rectangle {
         }
     }
 
+    Shadow { visible: panel.offset > 0; radius: 0 }
     // The strip of the screen that is still in sight takes no touches either.
     TouchShield { anchors.leftMargin: -panel.x }
 }
