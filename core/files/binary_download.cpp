@@ -4,7 +4,7 @@
 #include "engine/scene/world.h"
 #include "engine/support/log.h"
 #include "engine/tasks/answer.h"
-#include "server/queue/api_transport.h"
+#include "server/queue/plain_request.h"
 
 namespace Util::Utility {
 namespace {
@@ -35,22 +35,11 @@ Task<std::optional<QByteArray>> LoadBinaryCoroutineCore(QString url, double time
 {
     if (!IsUrlPath(url))
         co_return std::nullopt;
-    const HttpAnswer answer = co_await httpGet(url, timeoutSec);
+    const HttpAnswer answer = co_await plainRequest("GET", url, timeoutSec);
     if (answer.error.isEmpty())
         co_return answer.body;
     Log::debug("LoadBinaryCoroutine error[" + answer.error + "]");
     co_return std::nullopt;
-}
-
-Task<HttpAnswer> httpGet(QString url, double timeoutSec)
-{
-    if (phone().network() == Phone::Network::None)
-        co_return HttpAnswer{.error = "No network"};
-    const double deadline = world().clock().real() + timeoutSec;
-    quorAPICore exchange;
-    exchange.Request(url, "GET", {}, std::nullopt);
-    co_await until([&] { return exchange.IsDone() || world().clock().real() >= deadline; });
-    co_return exchange.IsDone() ? exchange.answer() : HttpAnswer{.error = "Timeout"};
 }
 
 } // namespace Util::Utility

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/tasks/task.h"
-#include "server/queue/http_client.h"
 
 // Small files fetched beside the request queue, without tokens. The limits are in real seconds.
 namespace Util::Utility {
@@ -12,8 +11,5 @@ QString MakeImageCachePath(const QString &url, const QString &imageCashDir);
 // The file's bytes, which by then are in the image cache too. Nothing after any failure of the download.
 Task<std::optional<QByteArray>> LoadBinaryCoroutine(QString url, QString cashDir, double timeoutSec);
 Task<std::optional<QByteArray>> LoadBinaryCoroutineCore(QString url, double timeoutSec);
-
-// Whatever the server said. An answer that didn't come in time has an error and no body.
-Task<HttpAnswer> httpGet(QString url, double timeoutSec);
 
 } // namespace Util::Utility

@@ -53,5 +53,6 @@ template <std::invocable Work, class Result = std::invoke_result_t<Work>> Task<R
             give(work());
             outside.reset();
         });
+    co_await nextFrame(); // Always, so that what the caller sees doesn't depend on how quick the worker was.
     co_return co_await result.wait();
 }

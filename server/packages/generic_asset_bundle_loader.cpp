@@ -38,11 +38,11 @@ Task<> AssetBundleLoader::LoadAssetBundle(QString assetBundleName, QString asset
         Log::debug(ErrMsgCaption + " AssetBundleMaster is not load.");
         co_return;
     }
-    Log::debug(QString("%1: ***** Start loading AssetBundle : %2/%3/%4/%5 *****")
-                   .arg(className(), AssetBundleName, AssetName, enumName(ServerDirectory), targetName));
+    Log::warning(QString("%1: ***** Start loading AssetBundle : %2/%3/%4/%5 *****")
+                     .arg(className(), AssetBundleName, AssetName, enumName(ServerDirectory), targetName));
     if (const Package package = co_await loadPackage(AssetBundleName, AssetbundleDownloadTimeoutSec))
         co_await OnLoadedAssetBundle(package, onComplete, targetName);
-    Log::debug(className() + ": ***** Finish loading AssetBundle : " + enumName(ServerDirectory) + " *****");
+    Log::warning(className() + ": ***** Finish loading AssetBundle : " + enumName(ServerDirectory) + " *****");
 }
 
 Task<bool> AssetBundleLoader::LoadMaster(::ServerDirectory dir)

@@ -32,7 +32,7 @@ Task<> UpdateMasterOperation::Execute()
         co_return SetError(
             {answer.status == 403 || answer.status == 404 ? UpdateMasterErrorNotFound : UpdateMasterError});
     }
-    const auto master = AssetBundleMaster::Deserialize(answer.body);
+    const auto master = AssetBundleMaster::Deserialize(answer.bytes());
     if (!master) {
         Log::debug("[AssetBundleLoader] Invalid downloaded AssetBundleMaster data\n");
         co_return SetError({UpdateMasterError});
@@ -122,7 +122,7 @@ Task<AssetBundleDownloadOperation::Failure> AssetBundleDownloadOperation::downlo
     const PlainAnswer answer = co_await plainRequest("GET", assetBundleUrl, requestTimeout);
     std::optional<PackageArchive> archive;
     if (!answer.failed()) // Also after a cancel: what has been fetched needn't be fetched again.
-        archive = co_await PackageCache::Instance().admit(assetBundleUrl, info, answer.body);
+        archive = co_await PackageCache::Instance().admit(assetBundleUrl, info, answer.bytes());
     if (IsCanceled())
         co_return std::nullopt;
 
@@ -137,7 +137,7 @@ Task<AssetBundleDownloadOperation::Failure> AssetBundleDownloadOperation::downlo
                                                       + "\nresponseCode: " + QString::number(answer.status) + '\n'};
     }
     if (!archive)
-        co_return AssetBundleOperationError{phone().freeBytes() < answer.body.size() ? NotEnoughStrage : CRCMismatch,
+        co_return AssetBundleOperationError{phone().freeBytes() < answer.bytes().size() ? NotEnoughStrage : CRCMismatch,
                                             detail};
 
     AssetBundleLoader::DownloadStatus::NotifyDownloadFinish();

@@ -35,7 +35,7 @@ QString tokenAddress()
 Task<Json::Value> ask(QString method, QString address)
 {
     const PlainAnswer answer = co_await plainRequest(method, address, timeout);
-    co_return answer.failed() ? Json::Value() : Json::read(answer.body).value_or(Json::Value());
+    co_return answer.failed() ? Json::Value() : Json::read(answer.bytes()).value_or(Json::Value());
 }
 
 PushMessage messageOf(const Json::Value &json)

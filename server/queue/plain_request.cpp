@@ -6,13 +6,11 @@
 Task<PlainAnswer> plainRequest(QString method, QString url, double timeoutSeconds)
 {
     if (phone().network() == Phone::Network::None)
-        co_return {.error = "No network"};
+        co_return {{.error = "No network"}};
 
     quorAPICore exchange;
     exchange.Request(url, method, {}, {});
-    const auto limit = timeoutSeconds > 0 ? std::optional(timeoutSeconds) : std::nullopt;
-    if (!co_await until([&] { return exchange.IsDone(); }, limit))
-        co_return {.error = "Request timeout", .timedOut = true};
-    const HttpAnswer answer = exchange.answer();
-    co_return {answer.status, answer.body.value_or(QByteArray()), answer.error};
+    const double deadline = timeoutSeconds > 0 ? world().clock().real() + timeoutSeconds : qInf();
+    co_await until([&] { return exchange.IsDone() || world().clock().real() >= deadline; });
+    co_return exchange.IsDone() ? PlainAnswer{exchange.answer()} : PlainAnswer{{.error = "Request timeout"}, true};
 }

@@ -8,6 +8,7 @@
 #include "engine/support/resources.h"
 #include "engine/tasks/answer.h"
 #include "server/queue/api_proc.h"
+#include "server/queue/plain_request.h"
 
 using namespace Util::Utility;
 
@@ -113,7 +114,7 @@ Task<QImage> AsyncImageBase::LoadImageByPath(QString path, OnDownloaded onDownlo
 
 Task<QImage> AsyncImageManager::download(QString url, OnDownloaded onDownloaded)
 {
-    const HttpAnswer answer = co_await httpGet(url, downloadTimeout);
+    const HttpAnswer answer = co_await plainRequest("GET", url, downloadTimeout);
     const QImage texture = co_await decode(answer.body);
     Log::debug("AsyncImageManager.LoadImageByPath " + (texture.isNull() ? "failed " + answer.error : QString("done")));
     if (onDownloaded)
