@@ -264,8 +264,7 @@ Response stampLoginCard(const Call &call)
         if (call["runDistributions"].toBool())
             distribute(call);
     }
-    const Object today{
-        {"isNew", int(isNew)}, {"userLoginBonusCount", stamps.integer()}, {"addedLoginBonusCount", int(isNew)}};
+    const Object today{{"isNew", int(isNew)}, {"userLoginBonusCount", stamps.integer()}, {"addedLoginBonusCount", 1}};
     return answer(call, {{"loginBonuses", List{merged(card.object(), today)}}}, isNew ? Success : BonusAlreadyGiven);
 }
 

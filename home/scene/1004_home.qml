@@ -11,10 +11,18 @@ AppScene {
         attachment: room.robot.attachment
         cameraManager: room.rig.manager
         backgroundGesture: room.background.handler
+        news: news.manager
+        stampCard: stampCard.controller
     }
+
+    NewsPanel { id: news }
+    LoginBonusPopup { id: stampCard }
+    TvScreen { id: tv }
+    TvAutoPlay { dataManager: tv.dataManager }
 
     HomeRoom {
         id: room
+        tv: tv
         width: parent.width
         height: sheet.y + sheet.radius
         z: Layer.BehindMenus
@@ -33,8 +41,10 @@ AppScene {
 
     SafePanel {
         id: panel
+        z: Layer.BehindMenus
 
         ScreenHeader { title: placeholder.title; hasBack: false }
+        HomeShortcuts { news: news.manager; stampCard: stampCard.controller }
         ScrollList {
             id: ways
 

@@ -1,6 +1,7 @@
 import QtQuick
 import QtQuick3D
 import Mivo.Engine3d
+import Mivo.Home
 import Mivo.Robot3d
 
 // The 3D part of home: a room 3.6 m square with the robot on a rug in its middle, facing the camera.
@@ -8,6 +9,7 @@ Item {
     readonly property alias robot: robot
     readonly property alias rig: rig
     readonly property alias background: background
+    property alias tv: television.tv
 
     // Floor and walls are painted, light and shade included: lighting that many pixels is what software can't afford.
     component Painted: Model {
@@ -67,6 +69,7 @@ Item {
             Wall { eulerRotation.y: 180; picture: "home_wall_with_window" }
             Wall { eulerRotation.y: 270 }
 
+            TvSurface { id: television; position: Qt.vector3d(4, 56, -178); scale: Qt.vector3d(0.8, 0.8, 0.8) }
             Node {
                 objectName: "Plant"
                 position: Qt.vector3d(-62, 0, -152)

@@ -9,6 +9,8 @@ void HomePlaceholder::start()
     cameraManager->SetCurrentMode(quor_06_play::CameraMode::Focus);
     eye->PlayAutoBlink();
     run(dress());
+    news->Setup();
+    stampCard->show(true);
 }
 
 Task<> HomePlaceholder::dress()

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "home/loginbonus/login_bonus_popup.h"
+#include "home/news/news_manager.h"
 #include "robot3d/camera/camera_manager.h"
 #include "robot3d/core/ozle_appearance.h"
 #include "robot3d/core/ozle_attachment.h"
@@ -14,6 +16,8 @@ class HomePlaceholder : public Component {
     SCENE_REF(quor_06_play::OZLEAttachment, attachment)
     SCENE_REF(quor_06_play::CameraManager, cameraManager)
     SCENE_REF(quor_06_play::BackgroundGestureHandler, backgroundGesture)
+    SCENE_REF(quor_1009_news_NewsManager, news)
+    SCENE_REF(LoginBonusPopupController, stampCard)
 
 protected:
     void start() override;

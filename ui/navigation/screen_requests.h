@@ -12,9 +12,10 @@ struct ScreenRequests {
     int wifiSettingPage = 1018001;
     // The system-update screen sets it back to None.
     eStartCommand systemUpdateStartCommand = eStartCommand::None;
-    // Where these two screens return to.
+    // Where these screens return to.
     int systemUpdateBackSceneId = 1004;
     int photoSettingBackSceneId = 1026;
+    int autoWakeupOnceBackSceneId = 1004;
 };
 
 // The manager of a screen that turns its own pages: the Wi-Fi setting and the first registration.

@@ -166,6 +166,11 @@ void soundManager::SetBgmVolumeTemporary(float volume)
     sources().music.setVolume(volume);
 }
 
+float soundManager::GetBgmVolumeTemporary()
+{
+    return sources().music.volume();
+}
+
 void AudioListenerManager::start()
 {
     if (attachParent)

@@ -42,6 +42,7 @@ public:
     static void SetVoiceVolume(float volume);
     // Until it is reset or music is started.
     static void SetBgmVolumeTemporary(float volume);
+    static float GetBgmVolumeTemporary();
     static void ResetBgmVolumeTemporary() { SetBgmVolumeTemporary(GetBgmVolume()); }
 
     int StartBGM = BGM::None;

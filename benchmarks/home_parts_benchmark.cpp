@@ -1,0 +1,54 @@
+#include "benchmarks/benchmark.h"
+#include "core/files/binary_download.h"
+#include "core/files/file_utility.h"
+#include "engine/testing/fake_video_player.h"
+#include "home/news/news_manager.h"
+#include "home/tv/banner_controller.h"
+
+BENCHMARK(newsList)
+{
+    const auto timeToOpen = [&](int count) {
+        const QList<NewsItem> items(
+            count, {.title = "Come to the Mivo picnic", .date = bench.clock.local(), .notReadFlag = true});
+        return bench.time([&] {
+            auto *news = world().spawn<quor_1009_news_NewsManager>("NewsPanel", world().root());
+            news->run(news->showItems(items));
+            while (!news->isSetupComplete)
+                bench.step();
+            SceneTree::layOut(news->item());
+            world().destroy(news->object());
+            bench.step();
+        });
+    };
+    const double few = timeToOpen(10);
+    bench.report("a news list of 10 items", few, 100, "ms");
+    bench.report("one of 1,000, against that", timeToOpen(1000) / few, 1.5, "times");
+}
+
+BENCHMARK(tvPlayers)
+{
+    qsizetype mostOpen = 0;
+    shared<VideoPlayers>().setMaker([&](const QUrl &address) {
+        mostOpen = std::max(mostOpen, shared<VideoPlayers>().openPlayers().size() + 1);
+        return std::make_unique<FakeVideoPlayer>(address);
+    });
+    auto *tv = world().spawn<BannerController>("TvScreen", world().root());
+    for (const auto type : {BannerController::NORMAL, BannerController::MOVIE}) {
+        BannerFile file;
+        for (int number = 0; number < BannerController::BANNER_MAX_NUM; ++number) {
+            const QString address = QString("https://localhost/%1/%2.mp4").arg(type).arg(number);
+            Util::Utility::SaveFile(
+                Util::Utility::MakeImageCachePath(address, BannerController::cacheFolderFor(address)), "video");
+            file.information.append({.id = address, .text = "Playtime", .category_id = 2, .category_movie = address});
+        }
+        tv->RequestSetup(type, Json::write(file), false);
+    }
+    tv->SetBunnerContentsMode(true);
+    tv->SetContentsReady(true);
+
+    constexpr int framesOfTwoRounds = 2 * 20 * 5 * 60;
+    const double frame = bench.time([&] { bench.step(); }, framesOfTwoRounds);
+    tv->PauseBannerContents();
+    bench.report("players open at once, with 20 video banners", double(mostOpen), 2, "players");
+    bench.report("a frame of that TV", frame, 0.5, "ms");
+}

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "core/state/global_params.h"
+#include "server/testing/signed_in_fixture.h"
+#include "ui/texts/text_manager.h"
+
+// For one part of the home screen by itself: the owner is signed in, reads English, and has Mochi selected.
+class HomePartTest : public SignedInTest {
+public:
+    using List = standin::List;
+    using Object = standin::Object;
+
+    HomePartTest()
+    {
+        quor00_TextManager::setSystemLanguage(quor00_TextManager::eLanguage::English);
+        app().setCuid(Cloud::ownerId);
+        app().InitRobotInfoList();
+        app().RegisterRobot({.cdid = "mivo-1", .name = "Mochi", .userSetupCompleted = true});
+        app().setCdid("mivo-1");
+    }
+
+    static GlobalParams &app() { return GlobalParams::GetInstance(); }
+    static void speakJapanese() { quor00_TextManager::setSystemLanguage(quor00_TextManager::eLanguage::Japanese); }
+    static QString text(eStringID id) { return quor00_TextManager::GetLocalizeText(id); }
+
+    // Under the home screen's name, which is how the router knows that it has overlays.
+    void loadScreen(const QString &content)
+    {
+        defineQml("1004_home", "import Mivo.Ui; import Mivo.Home; AppScene { " + content + " }");
+        load("1004_home");
+    }
+    // Waits for the button, and then for whatever moves after it.
+    void choose(const QString &caption)
+    {
+        ASSERT_TRUE(runUntil([&] { return isOnScreen(caption); })) << caption;
+        advance(0.4);
+        tapText(caption);
+        advance(0.4);
+    }
+};
