@@ -142,6 +142,8 @@ function(mivo_add_tests)
             target_link_libraries(${target} PRIVATE testing)
             target_precompile_headers(${target} REUSE_FROM precompiled_for_tests)
             mivo_link_app(${target})
+            # A changed library needs no new link; the app's own link still finds what is missing.
+            set_target_properties(${target} PROPERTIES LINK_DEPENDS_NO_SHARED ON)
             add_test(NAME ${folder} COMMAND ${target} --gtest_brief=1)
             set_tests_properties(${folder} PROPERTIES TIMEOUT 600)
         endif()
