@@ -1,5 +1,7 @@
 #include "engine/sound/sound_output.h"
 
+#include "engine/scene/world.h"
+
 #include <QAudioDevice>
 #include <QMediaDevices>
 #include <QSoundEffect>
@@ -7,21 +9,36 @@
 
 namespace {
 
+// Owns the sounds that are out, and keeps them quiet while the app is in the background.
+class Speaker : public Service<Speaker> {
+    void suspended(bool inBackground) override
+    {
+        for (QSoundEffect *effect : findChildren<QSoundEffect *>())
+            effect->setMuted(inBackground);
+    }
+};
+
 class SpeakerVoice final : public Voice {
 public:
     SpeakerVoice(const SoundClip &clip, float volume, bool loop)
     {
         const QString path = clip.path();
-        m_effect.setSource(path.startsWith(':') ? QUrl("qrc" + path) : QUrl::fromLocalFile(path));
-        m_effect.setLoopCount(loop ? int(QSoundEffect::Infinite) : 1);
-        m_effect.setVolume(volume);
-        m_effect.play();
+        m_effect->setSource(path.startsWith(':') ? QUrl("qrc" + path) : QUrl::fromLocalFile(path));
+        m_effect->setLoopCount(loop ? int(QSoundEffect::Infinite) : 1);
+        m_effect->setVolume(volume);
+        m_effect->play();
     }
 
-    void setVolume(float volume) override { m_effect.setVolume(volume); }
+    ~SpeakerVoice() override { delete m_effect; }
+
+    void setVolume(float volume) override
+    {
+        if (m_effect)
+            m_effect->setVolume(volume);
+    }
 
 private:
-    QSoundEffect m_effect;
+    QPointer<QSoundEffect> m_effect = new QSoundEffect(&Speaker::Instance());
 };
 
 } // namespace

@@ -27,7 +27,8 @@ public:
     // An empty source, image or item clears the texture.
     void setTexture(const char *name, const QUrl &source) const;
     void setTexture(const char *name, const QImage &image) const;
-    // Live: whatever the item draws, such as a video or the camera's picture.
+    // Live: whatever the item draws, such as a video or the camera's picture. Qt wants one that has children
+    // to be a FocusScope.
     void setTexture(const char *name, QQuickItem *item) const;
     void clearTexture(const char *name) const;
     bool hasTexture(const char *name) const;

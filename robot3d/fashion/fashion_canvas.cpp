@@ -1,0 +1,105 @@
+#include "robot3d/fashion/fashion_canvas.h"
+
+#include "core/analytics/action_log_controller.h"
+#include "core/state/global_params.h"
+#include "server/queue/api_controller.h"
+#include "server/shop/purchase_messages.h"
+#include "server/shop/shop_requests.h"
+#include "ui/loading/loading_icon.h"
+#include "ui/navigation/transition_manager.h"
+#include "ui/popups/dialog_managers.h"
+#include "ui/texts/text_manager.h"
+
+Task<> Fashion_Canvas::GetAccessoryResponse()
+{
+    if (!co_await fetchAccessories())
+        Util::Utility::GoToScene(BackSceneId, false);
+    else if (m_fashionDataManager->IsLoadedItemAssetAll())
+        ShowFashionCore();
+    else
+        run(ShowFashionCoroutine());
+}
+
+Task<> Fashion_Canvas::ShowFashionCoroutine()
+{
+    if (!co_await loadWithConsent())
+        co_return;
+    if (m_fashionDataManager->IsLoadedItemAssetAll())
+        co_return ShowFashionCore();
+
+    ActionLogController::Instance().SendAction_GeneralErrorMessage({"AssetBundleError"});
+    const Dialog notice{.descCenter = quor00_TextManager::GetLocalizeText(eStringID::QUOR_STR_ERR_FRIEND_NO_IMAGE)};
+    co_await SimplePopupNormalManager::Instance().Tell(notice);
+}
+
+void Fashion_Canvas::ShowFashionCore()
+{
+    if (!std::exchange(m_isSetupSelectFashion, true))
+        m_selectFashion->Setup(m_fashionDataManager, allAccessoryResponseCache, myAccessoryResponseCache);
+    showMenu(false);
+    m_selectFashion->Show([this] { showMenu(true); });
+}
+
+// False once the owner has been told what went wrong.
+Task<bool> Fashion_Canvas::fetchAccessories()
+{
+    using namespace PurchaseFeedDefine;
+    const GlobalParams &params = GlobalParams::GetInstance();
+    quorAPIController &api = quorAPIController::Instance();
+    const ApiProc allProc = api.Request(
+        quorAPIRequest_PurchaseGetUsersItems(params.cuid(), params.cdid(), 1, ItemType::Unknown, ItemKind::Accessory));
+    const ApiProc wornProc =
+        api.Request(quorAPIRequest_PurchaseGetUsersUserItemListPurchase(params.cuid(), ItemKind::Accessory));
+    {
+        const LoadingGuard loading;
+        co_await allProc->WaitUntilDone();
+        co_await wornProc->WaitUntilDone();
+    }
+
+    const auto all = allProc->read<quorAPIResponse_PurchaseGetUsersItems>();
+    const auto worn = wornProc->read<quorAPIResponse_PurchaseGetUsersUserItemListPurchase>();
+    if (!all || !worn) {
+        co_await quorAPIController::ProcGeneralErrorDialog(all ? wornProc : allProc);
+        co_return false;
+    }
+    for (const auto *answer : std::array<const quorAPIResponse_PurchaseBase *, 2>{&*all, &*worn}) {
+        if (!answer->IsSuccess()) {
+            co_await PurchaseStaticMessageManager::Instance().CheckAndShowErrorPopup(*answer);
+            co_return false;
+        }
+    }
+    allAccessoryResponseCache = *all;
+    myAccessoryResponseCache = *worn;
+    co_return true;
+}
+
+// False when the owner declined or stopped the download. A load that fails leaves packages missing.
+Task<bool> Fashion_Canvas::loadWithConsent()
+{
+    using enum DownloadConfirmProgress::ConfirmStatus;
+    const LoadingGuard loading;
+    if (m_fashionDataManager->IsLoadedItemAssetAll())
+        co_return true;
+    co_await m_fashionDataManager->LoadMaster();
+
+    const auto missing = std::make_shared<DownloadConfirmProgress::DownloadStatus>(ServerDirectory::fashions);
+    for (const auto &item : m_fashionDataManager->GetFashionItemDataList().value_or(FashionDataList()).data)
+        missing->AddAssetList({item.defaultBaseData.assetBundleName});
+    missing->AddDownloadCountAndSize();
+    co_await m_downloadConfirmProgress->PopupConfirmDialog(missing, DownloadConfirmProgress::DimBehindQuestion
+                                                                        | DownloadConfirmProgress::DimBehindProgress);
+    if (m_downloadConfirmProgress->GetStatus() != ConfirmCancel)
+        co_await m_fashionDataManager->LoadItemAssetAll();
+
+    const auto answer = m_downloadConfirmProgress->GetStatus();
+    m_downloadConfirmProgress->EnableProgressPopupCanvas(false);
+    co_return answer != ConfirmCancel &&answer != StopDownload;
+}
+
+void Fashion_Canvas::showMenu(bool shown)
+{
+    SceneObject::setShown(m_headerCanvas, shown);
+    SceneObject::setShown(m_furumai_contents, shown);
+}
+
+#include "moc_fashion_canvas.cpp"

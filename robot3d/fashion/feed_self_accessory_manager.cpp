@@ -1,0 +1,39 @@
+#include "robot3d/fashion/feed_self_accessory_manager.h"
+
+#include "core/state/global_params.h"
+#include "server/queue/api_controller.h"
+#include "server/shop/purchase_messages.h"
+#include "server/shop/shop_requests.h"
+
+TaskHandle FeedSelfAccessoryManager::GetSelfAccessory()
+{
+    if (IsEnd())
+        m_getSelfAccessory = run(fetch());
+    return m_getSelfAccessory;
+}
+
+QList<FashionDataManager::WornItem> FeedSelfAccessoryManager::wornItems() const
+{
+    QList<FashionDataManager::WornItem> worn;
+    for (const Item &item : m_items.value_or(QList<Item>()))
+        worn.append({item.itemId, item.itemType.value_or(0)});
+    return worn;
+}
+
+Task<> FeedSelfAccessoryManager::fetch()
+{
+    const GlobalParams &params = GlobalParams::GetInstance();
+    const ApiProc proc = co_await send(
+        quorAPIRequest_PurchaseGetUsersUserItemListPurchase(params.cuid(), PurchaseFeedDefine::ItemKind::Accessory));
+    auto answer = proc->read<quorAPIResponse_PurchaseGetUsersUserItemListPurchase>();
+    if (!answer) {
+        co_await quorAPIController::ProcGeneralErrorDialog(proc);
+    } else if (!answer->IsSuccess()) {
+        co_await PurchaseStaticMessageManager::Instance().CheckAndShowErrorPopup(*answer);
+    } else {
+        answer->itemList.removeIf([&params](const Item &item) { return item.cdid != params.cdid(); });
+        m_items = answer->itemList;
+    }
+}
+
+#include "moc_feed_self_accessory_manager.cpp"

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "robot3d/fashion/fashion_data_list.h"
+#include "server/packages/release_scope.h"
+#include "ui/guidance/download_confirm_progress.h"
+
+// Downloads every wearable ahead of time, once the owner has agreed. It shows no error of its own.
+class LoadFashionAssetBundle : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(DownloadConfirmProgress, m_downloadConfirmProgress)
+
+public:
+    enum class LoadStatus { nothing, Loading, LoadError, Canceled, Successed };
+    static constexpr int ASSETBUNDLE_DOWNLOAD_TIMEOUT_SEC = 60;
+
+    std::optional<::FashionDataList> FashionDataList;
+    std::optional<OZLEPurchaseItemDataList> PurchaseDataList;
+
+    // When all is on the phone already, it succeeds without loading any of it.
+    Task<LoadStatus> LoadAssetBundle();
+    bool IsAssetBundleLoading() const { return m_isAssetBundleLoading; }
+    LoadStatus GetStatus() const { return m_loadStatus; }
+
+private:
+    Task<bool> loadMaster();
+    Task<LoadStatus> download();
+    Task<bool> loadPackages(QStringList names);
+    QStringList modelPackages() const;
+    QStringList iconPackages() const;
+    void checkModels(const QStringList &packages) const;
+
+    quorAssetBundles::ReleaseScopeList m_scopes;
+    bool m_isAssetBundleLoading = false;
+    LoadStatus m_loadStatus = LoadStatus::nothing;
+};
