@@ -14,6 +14,7 @@ namespace {
 constexpr int requestsPerManager = 6;
 // The other side takes a moment to notice a closed line. Until then the work isn't over.
 constexpr int hangUpMs = 50;
+constexpr int mostRedirects = 10;
 
 bool isSameOrigin(const QUrl &a, const QUrl &b)
 {
@@ -27,12 +28,30 @@ bool mayFollow(const HttpExchange &exchange, const QUrl &target)
     return isPermittedAddress(target) && (!hasCredentials || isSameOrigin(exchange.url, target));
 }
 
+// Points the exchange to where the answer sends it, if it may go there. Qt's own following closes a line that the next
+// request may already be using, and then sends that request twice.
+bool redirect(HttpExchange &exchange, const HttpAnswer &answer)
+{
+    const bool keepsMethod = answer.status == 307 || answer.status == 308;
+    const QString location = answer.header("Location");
+    const QUrl target = QUrl(exchange.url).resolved(location);
+    if (!(keepsMethod || (answer.status >= 301 && answer.status <= 303)) || location.isEmpty()
+        || !mayFollow(exchange, target))
+        return false;
+    exchange.url = target.toString(QUrl::FullyEncoded);
+    if (!keepsMethod) {
+        exchange.method = "GET";
+        exchange.body.reset();
+    }
+    return true;
+}
+
 QNetworkRequest requestOf(const HttpExchange &exchange)
 {
     QNetworkRequest request(exchange.url);
     for (const auto &[name, value] : exchange.headers.asKeyValueRange())
         request.setRawHeader(name.toUtf8(), value.toUtf8());
-    request.setAttribute(QNetworkRequest::RedirectPolicyAttribute, QNetworkRequest::UserVerifiedRedirectPolicy);
+    request.setAttribute(QNetworkRequest::RedirectPolicyAttribute, QNetworkRequest::ManualRedirectPolicy);
     for (const auto automatism :
          {QNetworkRequest::CookieLoadControlAttribute, QNetworkRequest::CookieSaveControlAttribute,
           QNetworkRequest::AuthenticationReuseAttribute})
@@ -75,7 +94,8 @@ bool isPermittedAddress(const QUrl &url)
 
 class HttpClient::Worker : public QObject {
 public:
-    void start(const std::shared_ptr<HttpExchange> &exchange, const std::shared_ptr<OutsideWork> &work)
+    void start(const std::shared_ptr<HttpExchange> &exchange, const std::shared_ptr<OutsideWork> &work,
+               int redirects = 0)
     {
         if (!isPermittedAddress(exchange->url) || exchange->method.isEmpty()) {
             exchange->answer.error = "The address is not permitted";
@@ -88,29 +108,31 @@ public:
             if (total > 0)
                 exchange->progress = float(received) / float(total);
         });
-        connect(reply, &QNetworkReply::redirected, this, [reply, exchange](const QUrl &target) {
-            if (mayFollow(*exchange, target))
-                emit reply->redirectAllowed();
-            else
-                reply->abort();
-        });
-        connect(reply, &QNetworkReply::finished, this, [this, reply, exchange] {
+        connect(reply, &QNetworkReply::finished, this, [=, this] {
             reply->disconnect(this);
             reply->deleteLater();
+            const Running ended = m_running.take(exchange.get());
             exchange->answer = answerOf(*reply);
+            if (redirects < mostRedirects && redirect(*exchange, exchange->answer))
+                return start(exchange, ended.work, redirects + 1);
             exchange->progress = 1;
             exchange->done = true;
-            m_running.remove(exchange.get());
         });
     }
 
     void abort(const HttpExchange *exchange)
     {
-        if (const Running running = m_running.value(exchange); running.reply) {
-            if (running.reply->error() == QNetworkReply::NoError) // Else it is ending anyway, and Qt would warn.
-                running.reply->abort();
-            QTimer::singleShot(hangUpMs, this, [work = running.work] {});
+        const Running running = m_running.value(exchange);
+        if (!running.reply)
+            return;
+        // Qt warns of a reply's second error. One that has failed is ending anyway; an aborted one must hear no more.
+        if (running.reply->error() == QNetworkReply::NoError) {
+            m_running.remove(exchange);
+            running.reply->disconnect(this);
+            running.reply->abort();
+            delete running.reply;
         }
+        QTimer::singleShot(hangUpMs, this, [work = running.work] {});
     }
 
 private:

@@ -239,8 +239,11 @@ TEST_F(Queue, CredentialsFollowARedirectOnlyWithinTheirOrigin)
 
     EXPECT_TRUE(exchange(quorAPIRequest_GetRobotsBrain(cdid))->IsSuccess());
     EXPECT_TRUE(exchange(page("moved"))->IsSuccess());
-    EXPECT_EQ(exchange(status())->status(), 302); // Last: it hangs up, and Qt repeats a GET that meets a closed line.
+    EXPECT_EQ(exchange(status())->status(), 302);
     EXPECT_EQ(pagesAskedAfter(1), "home moved abroad");
+
+    redirect("/site/circle", "circle");
+    EXPECT_EQ(exchange(page("circle"))->status(), 302);
 }
 
 TEST_F(Queue, KeepsNoCookies)
