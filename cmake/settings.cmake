@@ -25,8 +25,8 @@ add_compile_options(-fPIC -Wall -Wextra -Wno-missing-field-initializers -Werror)
 add_link_options(-fuse-ld=lld LINKER:--no-as-needed)
 
 if(MIVO_TESTS)
-    # Clang 14 miscompiles coroutines under the function check.
-    set(sanitizers -fsanitize=address,undefined -fno-sanitize=function -fno-sanitize-recover=undefined)
+    # Clang 14 miscompiles coroutines under the function check, and the web engine's items can't pass the vptr check.
+    set(sanitizers -fsanitize=address,undefined -fno-sanitize=function,vptr -fno-sanitize-recover=undefined)
     add_compile_options(${sanitizers} -gline-tables-only -fno-omit-frame-pointer)
     add_link_options(${sanitizers})
 endif()

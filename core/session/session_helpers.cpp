@@ -10,6 +10,7 @@
 #include "server/push/fcm_controller.h"
 #include "server/subscriptions/app_sync_manager.h"
 #include "ui/navigation/transition_manager.h"
+#include "ui/web/web_profile.h"
 
 namespace Util::Utility {
 namespace {
@@ -81,6 +82,8 @@ void SignOut(bool clearRefreshToken)
 
     auto &credentials = shared<quorAPIParam>();
     credentials.idToken = {};
+    shared<WebProfile>().clearCookiesNowOrLater();
+
     if (clearRefreshToken) {
         credentials.refreshToken = {};
         PlayerPref_Manager::SetString("SIGNIN", "");

@@ -1,5 +1,6 @@
 #include "engine/scene/scene_tree.h"
 
+#include "engine/scene/foreign_item.h"
 #include "engine/scene/world.h"
 
 #include <QMatrix4x4>
@@ -29,7 +30,9 @@ template <class Visitor> bool anyChild(const QObject *object, Visitor visit)
 {
     if (object->isQuickItemType()) {
         const auto *item = static_cast<const QQuickItem *>(object);
-        if (const auto items = item->childItems(); std::any_of(items.begin(), items.end(), visit))
+        const auto items = item->childItems();
+        if (!items.isEmpty() && !qobject_cast<const ForeignItem *>(item)
+            && std::any_of(items.begin(), items.end(), visit))
             return true;
         QObject *nodes = item->flags().testFlag(QQuickItem::ItemHasContents) ? rootNodeOf(item) : nullptr;
         return nodes && visit(nodes);

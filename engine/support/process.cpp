@@ -1,6 +1,7 @@
 #include "engine/support/process.h"
 
 #include <QCoreApplication>
+#include <QLoggingCategory>
 
 #include <unistd.h>
 
@@ -15,6 +16,9 @@ void prepareProcess()
     // The web engine refuses to start as root with its sandbox on.
     if (geteuid() == 0)
         qputenv("QTWEBENGINE_DISABLE_SANDBOX", "1");
+    qputenv("QTWEBENGINE_CHROMIUM_FLAGS", qgetenv("QTWEBENGINE_CHROMIUM_FLAGS") + " --disable-background-networking");
+    QLoggingCategory::setFilterRules("qt.webenginecontext.info=false");
+    // All that the web engine needs this early, so it can stay unloaded until the first web page.
     QCoreApplication::setAttribute(Qt::AA_ShareOpenGLContexts);
     QCoreApplication::setApplicationName("Mivo");
 }

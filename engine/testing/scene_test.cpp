@@ -17,8 +17,10 @@ SceneTest *runningTest = nullptr;
 const QStringList machineNoise = {
     "Qt Quick 3D is not functional in such an environment",
     "QRhi-based",
+    "No suitable graphics backend found",
     "XDG_RUNTIME_DIR",
     "This plugin does not support",
+    "is neither a QObject, nor default- and copy-constructible", // Of the web engine's own types, as it loads.
 };
 
 struct TestTasks : Service<TestTasks> {};

@@ -18,10 +18,16 @@ extern "C" const char *__lsan_default_options()
     return "print_suppressions=0";
 }
 
+// The web engine frees objects with another size than it made them with.
+extern "C" const char *__asan_default_options()
+{
+    return "new_delete_type_mismatch=0";
+}
+
 // The graphics driver is unloaded before the leak check, which then can't tell its memory from ours.
 extern "C" int __lsan_is_turned_off()
 {
-    return std::getenv("MIVO_SHOTS") != nullptr;
+    return std::getenv("MIVO_SHOTS") || std::getenv("MIVO_NO_LEAK_CHECK");
 }
 
 extern "C" const char *__ubsan_default_options()

@@ -7,10 +7,7 @@
 #include <QTest>
 
 // The media system leaks where it finds no sound server, in places that no suppression can name.
-extern "C" const char *__asan_default_options()
-{
-    return "detect_leaks=0";
-}
+[[maybe_unused]] static const bool leaksAreAllowed = qputenv("MIVO_NO_LEAK_CHECK", "1");
 
 namespace {
 

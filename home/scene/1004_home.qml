@@ -60,4 +60,7 @@ AppScene {
             }
         }
     }
+
+    QuorWebView { objectName: "webView_Manager" }
+    WebviewPopup_Canvas {}
 }

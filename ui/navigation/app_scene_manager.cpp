@@ -9,6 +9,8 @@
 #include "ui/navigation/scene_table.h"
 #include "ui/navigation/screen_requests.h"
 #include "ui/navigation/transition_manager.h"
+#include "ui/texts/text_manager.h"
+#include "ui/web/web_view_popup.h"
 
 #include <QMetaEnum>
 
@@ -80,6 +82,14 @@ void openSystemUpdate(StartCommand command)
     load(s_1031);
 }
 
+WebviewPopup_Manager *webviewPopup(const QString &caller)
+{
+    auto *popup = world().find<WebviewPopup_Manager>("WebviewPopup_Canvas");
+    if (!popup)
+        Log::error("appSceneManager:: " + caller + "  WebviewPopupManager_componentがnullです");
+    return popup;
+}
+
 } // namespace
 
 bool appSceneManager::IsValidSceneId(int sceneId)
@@ -131,6 +141,7 @@ void appSceneManager::LoadScreen(int screenToLoad, bool force)
     case s_1035101: return ConfirmOpenURL::OpenURL(URL::URL_HELP_PAGE());
     case s_1035105: return ConfirmOpenURL::OpenURL(URL::URL_COOPERATE_PAGE());
     case s_1042: return openWebPage(URL::URL_HONTAI_STOR());
+    case s_1025: return openContentStore();
 
     case s_1031: return openSystemUpdate(StartCommand::None);
     case s_1031001: return openSystemUpdate(StartCommand::OpenSystemUpdateStart);
@@ -139,6 +150,26 @@ void appSceneManager::LoadScreen(int screenToLoad, bool force)
     }
     if (SceneRoute::of(screen))
         load(screen);
+}
+
+void appSceneManager::ShowWebviewPopup(const QString &url, const QString &title, bool targetsNet)
+{
+    if (WebviewPopup_Manager *popup = webviewPopup("ShowWebviewPopup"))
+        popup->Show(url, title, targetsNet);
+}
+
+void appSceneManager::HideWebviewPopup()
+{
+    if (WebviewPopup_Manager *popup = webviewPopup("HideWebviewPopup"))
+        popup->Hide();
+}
+
+// The store opens over the side menu, and takes over that menu's back entry.
+void appSceneManager::openContentStore()
+{
+    BackKeyManager::BackKeySetAction(s_1034, HideWebviewPopup);
+    const QString title = quor00_TextManager::GetLocalizeString(eStringID::QUOR_STR_BTN_CONTENT_ACTSTORE);
+    ShowWebviewPopup(URL::MIVO_STORE(), title, true);
 }
 
 void appSceneManager::goHome(bool force)

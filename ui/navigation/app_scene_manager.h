@@ -61,6 +61,10 @@ public:
     // `force` reloads the home screen even when it is the current one.
     void LoadScreen(int screenToLoad, bool force = false);
 
+    // In a scene that holds a WebviewPopup_Canvas.
+    static void ShowWebviewPopup(const QString &url, const QString &title, bool targetsNet);
+    static void HideWebviewPopup();
+
     // None outside the home screen.
     HomeOverlays *overlays() const { return m_overlays; }
 
@@ -76,6 +80,7 @@ protected:
     void start() override;
 
 private:
+    static void openContentStore();
     void goHome(bool force);
     void toggleOverlay(int screen);
 

@@ -6,6 +6,7 @@
 #include "engine/support/log.h"
 #include "ui/navigation/app_scene_manager.h"
 #include "ui/screen/input_block.h"
+#include "ui/web/web_view.h"
 
 namespace {
 
@@ -86,6 +87,9 @@ void transitionManager::finishEntering()
 
 void transitionManager::request(int screen, bool force)
 {
+    if (auto *webView = world().find<quor_WebView>("webView_Manager"))
+        webView->DestroyWebView();
+
     ScreenChange &change = shared<ScreenChange>();
     change.screenBefore = std::exchange(change.screen, screen);
     change.force = force;

@@ -1,0 +1,7 @@
+import QtWebEngine
+
+// WebProfile says where it lies.
+WebEngineProfile {
+    persistentCookiesPolicy: WebEngineProfile.ForcePersistentCookies
+    httpCacheType: WebEngineProfile.MemoryHttpCache
+}

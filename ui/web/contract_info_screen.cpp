@@ -1,0 +1,21 @@
+#include "ui/web/contract_info_screen.h"
+
+#include "server/rest/web_pages.h"
+#include "ui/navigation/app_scene_manager.h"
+#include "ui/navigation/transition_manager.h"
+#include "ui/texts/text_manager.h"
+#include "ui/web/web_view_ui_plugin.h"
+
+void quor_29_hontai_contractinfo_SM::start()
+{
+    WebViewUIPlugin::nativeViewOpened();
+    const QString title = quor00_TextManager::GetLocalizeString(eStringID::QUOR_STR_BTN_CONFIG_LICENSE_AGREE);
+    m_Page->Show(URL::URL_CONTRACT_INFO(), title, true, [] { Util::Utility::GoToScene(appSceneManager::s_1026); });
+}
+
+void quor_29_hontai_contractinfo_SM::removed()
+{
+    WebViewUIPlugin::nativeViewClosed();
+}
+
+#include "moc_contract_info_screen.cpp"

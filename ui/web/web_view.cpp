@@ -1,0 +1,201 @@
+#include "ui/web/web_view.h"
+
+#include "core/files/text_encoding.h"
+#include "engine/scene/world.h"
+#include "engine/support/log.h"
+#include "server/rest/web_pages.h"
+#include "ui/guidance/confirm_open_url.h"
+#include "ui/loading/loading_icon.h"
+#include "ui/web/platform_web_view.h"
+#include "ui/web/web_profile.h"
+
+namespace {
+
+constexpr auto viewName = "quor_webViewObject";
+
+// What follows may be a token.
+QString forLog(const QString &address)
+{
+    return QUrl(address).toString(QUrl::RemoveUserInfo | QUrl::RemoveQuery | QUrl::RemoveFragment);
+}
+
+bool staysInView(const QString &address)
+{
+    const bool isBlocked = URL::IsBlackList(address);
+    if (isBlocked)
+        openWebPage(address);
+    return !isBlocked;
+}
+
+QString packagedPage(const QString &path)
+{
+    const QString folder = phone().locale().language() == QLocale::Japanese ? "jp" : "en";
+    const QString address = quor_WebView::streamingAssetURLForPath(folder + '/' + path);
+    Log::info("ShowWebView lang=" + folder);
+    Log::info("ShowWebView url=" + forLog(address));
+    return address;
+}
+
+} // namespace
+
+void quor_WebView::Init(const QString &ua)
+{
+    PlatformWebView &view = CheckObject();
+    UserAgent = ua;
+    view.setUserAgent(ua);
+    view.mayShow = staysInView;
+    view.disconnect(this);
+    connect(&view, &PlatformWebView::pageStarted, this, &quor_WebView::onPageStarted);
+    connect(&view, &PlatformWebView::pageProgressChanged, this, &quor_WebView::pageProgressChanged);
+    connect(&view, &PlatformWebView::pageFinished, this, &quor_WebView::onPageFinished);
+    connect(&view, &PlatformWebView::pageErrorReceived, this, &quor_WebView::onPageErrorReceived);
+    shared<WebProfile>().clearCookiesIfNoted();
+}
+
+void quor_WebView::Open(const QString &url, QQuickItem *rectTrans, bool cleanCookie)
+{
+    isOpen = true;
+    isLoaded = false; // Or a screen that polls would take the last page for this one.
+    m_showsLoadingIcon = true;
+    if (!isExtLoadingOn)
+        Util::Utility::ShowLoadingIconRingOnly(false);
+    PlatformWebView &view = CheckObject();
+    if (cleanCookie)
+        Clean();
+    if (rectTrans)
+        SetWebViewSize(&view, rectTrans);
+    view.load(url.contains("https://") || url.contains("http://") ? url : packagedPage(url));
+}
+
+void quor_WebView::Close()
+{
+    const bool hasPage = std::exchange(isOpen, false) && m_view;
+    SetVisible(false);
+    hideOwnLoadingIcon();
+    if (hasPage)
+        m_view->load(blankPage);
+}
+
+void quor_WebView::DestroyWebView()
+{
+    hideOwnLoadingIcon();
+    if (PlatformWebView *view = std::exchange(m_view, nullptr)) {
+        view->dropPage();
+        SceneObject::setActive(view, false);
+        world().destroy(view);
+    }
+}
+
+void quor_WebView::SetVisible(bool flag)
+{
+    SceneObject::setShown(m_view, flag);
+}
+
+void quor_WebView::LoadingOn(bool onoff)
+{
+    isExtLoadingOn = m_showsLoadingIcon = onoff;
+    if (onoff)
+        Util::Utility::ShowLoadingIcon(true);
+    else
+        Util::Utility::HideLoadingIcon(false);
+}
+
+// Hiding it lifts the input block too, which is somebody else's unless the page is what is waited for.
+void quor_WebView::hideOwnLoadingIcon()
+{
+    if (m_showsLoadingIcon)
+        LoadingOn(false);
+}
+
+void quor_WebView::Clean()
+{
+    shared<WebProfile>().clearCookies();
+}
+
+void quor_WebView::EvaluateJavaScript(const QString &js)
+{
+    if (m_view)
+        m_view->evaluateJavaScript(js);
+}
+
+bool quor_WebView::CanGoBack() const
+{
+    return m_view && m_view->canGoBack;
+}
+
+void quor_WebView::GoBack()
+{
+    if (m_view)
+        m_view->goBack();
+}
+
+QString quor_WebView::GetTargetWebsiteDomain() const
+{
+    return Util::Utility::GetDomainFromUrl(currentUrl);
+}
+
+PlatformWebView *quor_WebView::webViewObject() const
+{
+    return m_view;
+}
+
+void quor_WebView::SetWebViewSize(PlatformWebView *view, QQuickItem *rectTrans)
+{
+    SceneTree::reparent(view, rectTrans);
+}
+
+QRectF quor_WebView::GetWebViewRect(const QQuickItem *rectTrans)
+{
+    return rectTrans->mapRectToScene(rectTrans->boundingRect());
+}
+
+QString quor_WebView::streamingAssetURLForPath(const QString &path)
+{
+    return PlatformWebView::packagedFiles + path;
+}
+
+PlatformWebView &quor_WebView::CheckObject()
+{
+    if (!m_view)
+        m_view = world().find<PlatformWebView>(viewName);
+    if (!m_view)
+        m_view = world().spawn<PlatformWebView>("WebPage");
+    return *m_view;
+}
+
+void quor_WebView::onPageStarted(const QString &address)
+{
+    Log::debug("WebView: started " + forLog(address));
+    isStarted = true;
+    isLoaded = false;
+    emit pageStarted(address);
+}
+
+void quor_WebView::onPageFinished(int status, const QString &address)
+{
+    Log::debug(QString("WebView: finished %1 with status %2").arg(forLog(address), QString::number(status)));
+    isStarted = false;
+    isLoaded = true;
+    currentUrl = address;
+    if (isOpen && address.startsWith(URL::SIGNIN_REDIRECT_URL) && address.contains("signin_token="))
+        tokenPass = Secret(address);
+    showOutcome();
+    emit pageFinished(status, address);
+}
+
+void quor_WebView::onPageErrorReceived(int code, const QString &message)
+{
+    Log::debug(QString("WebView: error %1 %2").arg(code).arg(message));
+    showOutcome();
+    emit pageErrorReceived(code, message);
+}
+
+void quor_WebView::showOutcome()
+{
+    if (!isOpen) // The blank page of a closed view.
+        return;
+    SetVisible(true);
+    hideOwnLoadingIcon();
+}
+
+#include "moc_web_view.cpp"

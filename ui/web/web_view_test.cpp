@@ -1,0 +1,253 @@
+#include "cloud/testing/cloud_fixture.h"
+#include "core/files/text_encoding.h"
+#include "core/session/session_helpers.h"
+#include "core/settings/player_pref_manager.h"
+#include "core/state/global_params.h"
+#include "engine/support/config.h"
+#include "server/queue/api_const.h"
+#include "server/rest/web_pages.h"
+#include "ui/loading/loading_icon.h"
+#include "ui/navigation/back_key_manager.h"
+#include "ui/navigation/transition_manager.h"
+#include "ui/screen/input_block.h"
+#include "ui/texts/text_manager.h"
+#include "ui/web/platform_web_view.h"
+#include "ui/web/web_view.h"
+#include "ui/web/web_view_popup.h"
+#include "ui/web/web_view_ui_plugin.h"
+
+#include <QAccessible>
+#include <QJsonArray>
+#include <QTest>
+
+namespace {
+
+class WebPages : public CloudTest {
+public:
+    WebPages() { openScreen(); }
+
+    void openScreen()
+    {
+        loadQml("import Mivo.Ui; AppScene { QuorWebView { objectName: 'webView_Manager' } WebviewPopup_Canvas {} }");
+    }
+
+    quor_WebView &view() { return component<quor_WebView>("webView_Manager"); }
+    WebviewPopup_Manager &popup() { return component<WebviewPopup_Manager>("WebviewPopup_Canvas"); }
+    static QString host()
+    {
+        return Util::Utility::GetDomainFromUrl(quorAPIConst::addressOf(quorAPIConst::QUOR_SERVER));
+    }
+
+    void serve(const QString &path, const QByteArray &html)
+    {
+        cloud.switches.answer("GET " + path, Response(html, "text/html"));
+    }
+
+    void show(const QString &address)
+    {
+        popup().Hide();
+        popup().Show(address, "Page", address.startsWith("http"));
+        advance(0.2);
+    }
+
+    // What a page sets off by itself is nothing that the test's clock would wait for.
+    [[nodiscard]] bool pageDoes(const QString &script, const std::function<bool()> &outcome)
+    {
+        view().EvaluateJavaScript(script);
+        const bool happened = QTest::qWaitFor(outcome, 20'000);
+        advance(0.2);
+        return happened;
+    }
+
+    void drawnShot(const QString &name)
+    {
+        if (qEnvironmentVariableIsSet("MIVO_SHOTS"))
+            QTest::qWait(1000);
+        shot(name);
+    }
+
+    QString cookiesSent()
+    {
+        show(host() + "/site/check");
+        return cloud.requests("GET /site/check").last().headers["cookie"];
+    }
+};
+
+} // namespace
+
+TEST_F(WebPages, TheSignInPageEndsWithItsTokenWhichReachesNoLog)
+{
+    view().CreateWebView();
+    view().LoadingOn(true);
+    view().Open(host() + "/auth/v1/signin.html?ssid=s1", nullptr);
+    EXPECT_FALSE(view().IsLoaded() || view().webViewObject()->isVisible());
+    advance(0.2);
+    EXPECT_TRUE(view().IsLoaded() && view().webViewObject()->isVisible());
+    EXPECT_FALSE(Util::Utility::IsShowLoadingIcon() || UIDisabledManager::Enable());
+    EXPECT_EQ(cloud.requests("GET /signin.html").last().headers["user-agent"], "My mivo/Android");
+    drawnShot("web_sign_in");
+
+    ASSERT_TRUE(pageDoes("document.getElementById('submit').click()", [&] { return !view().tokenPass.isEmpty(); }));
+    const QString token = view().tokenPass.reveal().section("signin_token=", 1);
+    EXPECT_FALSE(token.isEmpty() || hasLogged(token));
+
+    const QString encoded = "about:blank?signin_token=a%2Bb+c%3D&x=%25";
+    view().Open(host() + "/site/a?signin_token=wrong", nullptr);
+    step();
+    view().tokenPass = {};
+    ASSERT_TRUE(pageDoes("location.href = '" + encoded + "'", [&] { return !view().tokenPass.isEmpty(); }));
+    EXPECT_EQ(view().tokenPass.reveal(), encoded);
+
+    view().Close();
+    advance(0.2);
+    EXPECT_FALSE(view().webViewObject()->isVisible());
+}
+
+TEST_F(WebPages, ABlockedAddressGoesToTheBrowserAndThePageStays)
+{
+    const QString blocked = host() + "/site/outside";
+    Config::set("web.blockList", QJsonArray{blocked.section("://", 1)});
+    show(blocked);
+    EXPECT_EQ(fakePhone.asked.browserPages, QList<QUrl>{blocked});
+    EXPECT_FALSE(Util::Utility::IsShowLoadingIcon());
+
+    show(host() + "/site/inside");
+    ASSERT_TRUE(
+        pageDoes("location.href = '/site/outside?a'", [&] { return fakePhone.asked.browserPages.size() == 2; }));
+    EXPECT_TRUE(view().IsLoaded());
+    EXPECT_EQ(view().currentUrl, host() + "/site/inside");
+    EXPECT_TRUE(cloud.requests("GET /site/outside").isEmpty());
+}
+
+TEST_F(WebPages, AnErrorStatusIsAPageAndNoAnswerIsAnErrorThatCanBeRetried)
+{
+    cloud.switches.fail("GET /site/gone", 404);
+    show(host() + "/site/gone");
+    EXPECT_TRUE(view().IsLoaded());
+    EXPECT_FALSE(item("RetryPage")->isVisible());
+
+    cloud.switches.drop("GET /site/flaky");
+    show(host() + "/site/flaky");
+    drawnShot("web_error");
+    EXPECT_FALSE(view().IsLoaded() || Util::Utility::IsShowLoadingIcon());
+    cloud.switches.clear();
+    tap("RetryPage");
+    step();
+    EXPECT_TRUE(view().IsLoaded());
+    EXPECT_FALSE(item("RetryPage")->isVisible());
+}
+
+TEST_F(WebPages, ThePopupGoesBackThroughItsPagesAndPassesTheBackKeyOn)
+{
+    int closed = 0, backs = 0;
+    popup().Show(host() + "/site/first", "Store", true, [&] { ++closed; });
+    popup().Show(host() + "/site/ignored", "Other", true);
+    advance(0.2);
+    EXPECT_TRUE(isOnScreen("Store") && isOnScreen(host()));
+    EXPECT_FALSE(item("SecureMark")->isVisible() || item("BackButton")->isVisible());
+
+    tapAt({200, 650});
+    ASSERT_TRUE(pageDoes("location.href = 'second'", [&] { return view().currentUrl.endsWith("second"); }));
+    drawnShot("web_popup");
+    BackKeyManager::BackKeySetAction(1, [&] { ++backs; });
+    pressBack();
+    EXPECT_EQ(backs, 1);
+    tap("BackButton");
+    step();
+    EXPECT_EQ(view().currentUrl, host() + "/site/first");
+
+    view().currentUrl = "http://https.example/";
+    step();
+    EXPECT_FALSE(item("SecureMark")->isVisible());
+    view().currentUrl = "https://good@evil/";
+    step();
+    EXPECT_TRUE(item("SecureMark")->isVisible() && isOnScreen("https://evil"));
+
+    tap("CloseButton");
+    EXPECT_FALSE(popup().IsOpne() || world().find("quor_webViewObject"));
+    show(quor_WebView::URL_LICENSE_INFO);
+    popup().Hide();
+    EXPECT_EQ(closed, 1);
+}
+
+TEST_F(WebPages, PackagedPagesComeInThePhonesLanguage)
+{
+    for (const auto &[language, folder] : {std::pair{QLocale::French, "en/"}, {QLocale::Japanese, "jp/"}}) {
+        fakePhone.state.locale = QLocale(language);
+        for (const QString page : {quor_WebView::URL_LICENSE_INFO, URL::OSS_LICENSE_ANDROID}) {
+            show(page);
+            EXPECT_TRUE(view().IsLoaded());
+            EXPECT_EQ(view().currentUrl, "file:///android_asset/" + (folder + page));
+            drawnShot("web_" + QString(folder).left(2) + '_' + page.right(3));
+        }
+    }
+}
+
+TEST_F(WebPages, CookiesOutliveTheViewAndTheRunButNotASignOut)
+{
+    serve("/site/set", "<script>document.cookie = 'sid=1'</script>");
+    show(host() + "/site/set");
+    EXPECT_EQ(cookiesSent(), "sid=1");
+    restartApp();
+    QTest::qWait(500); // The engine writes them out on a thread of its own.
+    openScreen();
+    EXPECT_EQ(cookiesSent(), "sid=1");
+
+    for (const auto &[system, isDeferred] :
+         {std::pair{"Android OS 13 / API-33", true}, {"Android OS 14 / API-34", false}}) {
+        fakePhone.state.operatingSystem = system;
+        show(host() + "/site/set");
+        Util::Utility::SignOut(true);
+        EXPECT_EQ(PlayerPref_Manager::GetBool("ClearCookies"), isDeferred);
+        EXPECT_EQ(cookiesSent(), "");
+        EXPECT_FALSE(PlayerPref_Manager::GetBool("ClearCookies"));
+    }
+}
+
+TEST_F(WebPages, TheRouterOpensTheStoreAndTheContractPage)
+{
+    Util::Utility::GoToScene(1025);
+    advance(0.3);
+    EXPECT_EQ(view().currentUrl, URL::MIVO_STORE());
+    pressBack();
+    EXPECT_FALSE(popup().IsOpne());
+
+    Util::Utility::GoToScene(1029);
+    advance(0.3);
+    EXPECT_EQ(view().currentUrl, URL::URL_CONTRACT_INFO());
+    tap("CloseButton");
+    advance(0.3);
+    EXPECT_TRUE(world().sceneName().startsWith("1026"));
+}
+
+TEST_F(WebPages, AScreenReaderGetsAStandInForEachVisibleButton)
+{
+    const QString screen = "import Mivo.Ui; Item { Button { objectName: 'B'; text: 'Back'; x: 100; y: 200;"
+                           "onClicked: visible = false; WebViewUIButton {} } }";
+    loadQml(screen);
+    EXPECT_EQ(world().find("StandInButton"), nullptr);
+
+    GlobalParams::GetInstance().isTalkBackRunning = true;
+    WebViewUIPlugin::nativeViewOpened();
+    loadQml(screen);
+    EXPECT_EQ(centreOf(item("StandInButton")), centreOf(item("B")));
+    QAccessibleInterface *standIn = QAccessible::queryAccessibleInterface(object("StandInButton"));
+    EXPECT_EQ(standIn->text(QAccessible::Name), "Back");
+    standIn->actionInterface()->doAction(QAccessibleActionInterface::pressAction());
+    step();
+    EXPECT_EQ(world().find("StandInButton"), nullptr);
+}
+
+TEST_F(WebPages, TheLegalLinksAreThoseOfTheRegion)
+{
+    quor00_TextManager::setSystemLanguage(quor00_TextManager::eLanguage::English);
+    for (const UserRegion::Region region : {UserRegion::JP, UserRegion::US}) {
+        UserRegion::ChangeRegion(region);
+        loadQml("import Mivo.Ui; AppScene { EulaLinks { x: 48; y: 48; width: 714 } }");
+        EXPECT_EQ(isOnScreen("Software Terms"), region == UserRegion::JP);
+        EXPECT_EQ(isOnScreen("User Agreement"), region == UserRegion::US);
+    }
+    tapText("mivo CA Privacy Notice");
+    shot("web_legal_links");
+    EXPECT_EQ(fakePhone.asked.browserPages, QList<QUrl>{URL::MIVO_PRIVACY_POLICY() + "#DataPractices"});
+}
