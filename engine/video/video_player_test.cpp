@@ -55,6 +55,16 @@ TEST_F(RealVideo, PlaysAFileToItsEndAndRewinds)
     EXPECT_EQ(ready.size(), 1);
 }
 
+TEST_F(RealVideo, CanBeClosedAtAnyMoment)
+{
+    for (const int milliseconds : {0, 1, 10, 50, 200}) {
+        const auto player = open("testing/two_seconds.mp4");
+        QObject::connect(player.get(), &VideoPlayer::readyToPlay, player.get(), &VideoPlayer::play);
+        QTest::qWait(milliseconds);
+    }
+    EXPECT_TRUE(shared<VideoPlayers>().openPlayers().isEmpty());
+}
+
 TEST_F(RealVideo, ReportsAFileThatIsNoVideo)
 {
     const auto player = open("video_player.h");

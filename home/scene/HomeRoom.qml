@@ -69,7 +69,7 @@ Item {
             Wall { eulerRotation.y: 180; picture: "home_wall_with_window" }
             Wall { eulerRotation.y: 270 }
 
-            TvSurface { id: television; position: Qt.vector3d(4, 56, -178); scale: Qt.vector3d(0.8, 0.8, 0.8) }
+            TvSurface { id: television; position: Qt.vector3d(-19, 64, -178); scale: Qt.vector3d(0.7, 0.7, 0.7) }
             Node {
                 objectName: "Plant"
                 position: Qt.vector3d(-62, 0, -152)
