@@ -10,11 +10,12 @@ protected:
     void SetUp() override
     {
         load3D(R"(
-            TapGesture { objectName: "roomTap" } ScreenTransformGesture { objectName: "roomDrag" }
+            TapGesture { objectName: "roomTap" } ScreenTransformGesture { id: roomDrag; objectName: "roomDrag" }
             Node {
                 objectName: "Robot"
                 TapGesture { objectName: "robotTap" } ScreenTransformGesture { objectName: "robotDrag" }
-                FlickGesture { objectName: "robotFlick"; enabled: false } PressGesture { objectName: "robotPress"; enabled: false }
+                FlickGesture { objectName: "robotFlick"; enabled: false; friends: [roomDrag] }
+                PressGesture { objectName: "robotPress"; enabled: false }
                 Node { objectName: "Head"; SceneObject.shown: false; SphereCollider { radius: 0.1 } }
             }
             Node { z: 30; SphereCollider { radius: 0.2; isTrigger: true } })",
@@ -120,7 +121,6 @@ TEST_F(Touch, AFlickNeedsAFingerThatStillMoves)
     component<Gesture>("robotDrag").setEnabled(false);
     component<Gesture>("robotPress").setEnabled(true);
     component<Gesture>("robotFlick").setEnabled(true);
-    roomDrag->addFriend(&component<Gesture>("robotFlick"));
     drag(onRobot, onRobot + QPoint(0, -100), 4);
     EXPECT_EQ(takeEvents(), "robotPress( roomDrag( robotFlick robotPress) roomDrag)");
 

@@ -34,6 +34,9 @@ QObject *instantiate(const Package &package, const FashionDataList::FashionBaseD
         return package->LoadAsset<QImage>(name).value_or(QImage());
     };
     QObject *model = ModelTemplate::instantiate(*modelPrefab, pictures);
+    const Transform3D *place = Transform3D::of(model);
+    Log::debug(part.modelName + " : "
+               + QDebug::toString(QList{place->localPosition(), place->localEulerAngles(), place->localScale()}));
     if (part.materialName.isEmpty())
         return model;
 
