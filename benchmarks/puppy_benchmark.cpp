@@ -47,7 +47,7 @@ BENCHMARK(puppy)
     bench.step();
 
     auto *animator = world().findByType<PuppyAnimator>();
-    animator->replaceClip("Variable", Motion::named("dance_bounce"));
+    animator->replaceClip("Variable", Motion::named("Appearance_Cute"));
     animator->play("Variable");
     const auto step = [&] { bench.step(); };
     bench.report("A dancing puppy's logic, a frame", bench.time(step, 501), 0.1, "ms");

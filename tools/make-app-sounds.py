@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Synthesises the music, the interface sounds and the robot's voice. Run it from the top folder."""
+"""Synthesises the music, the interface sounds, the robot's voice and its dance tunes. Run it from the top folder."""
 
 import math
 import random
@@ -9,6 +9,7 @@ from pathlib import Path
 
 FOLDER = Path("ui/sound")
 VOICE_FOLDER = Path("robot3d/core/voice")
+DANCE_FOLDER = Path("cloud/packages/tavlin/tavlin")
 
 # Timbres, as partials of (frequency ratio, level, how much faster it dies away).
 MARIMBA = [(1, 1, 1), (4, 0.18, 4)]
@@ -87,9 +88,9 @@ def kibble(name, shakes, pellets, lowest, ring):
     tape.save(name, 0.35)
 
 
-def tune(name, beat, timbre, ring, bars):
+def tune(name, beat, timbre, ring, bars, rate=11025, loop=True, peak=0.2, folder=FOLDER):
     """A bar is its bass line and its melody, each spread evenly over it; "-" is a rest."""
-    tape = Tape(len(bars) * beat, rate=11025, loop=True)
+    tape = Tape(len(bars) * beat, rate, loop)
     for number, bar in enumerate(bars):
         for line, voice, level, decay in zip(bar, (FELT_PIANO, timbre), (0.5, 1), (1.2 * ring, ring)):
             notes = line.split()
@@ -97,7 +98,12 @@ def tune(name, beat, timbre, ring, bars):
                 if note != "-":
                     accent = 1 if i == 0 else 0.8
                     tape.strike((number + i / len(notes)) * beat, pitch(note), voice, level * accent, decay, 0.008)
-    tape.save(name, 0.2)
+    tape.save(name, peak, folder)
+
+
+def dance(name, timbre, ring, bars):
+    """Eight bars at 120 beats a minute, in the key of home's music, over which they are heard."""
+    tune(f"dance_{name}/music_{name}", 2, timbre, ring, bars, 8000, False, 0.45, DANCE_FOLDER)
 
 
 def voice(name, peak, *calls):
@@ -131,6 +137,25 @@ tune("bgm/a-Loop_play", 1.8, MARIMBA, 0.2, [
     ("G3 D4 B3 D4", "D5 - B4 G4 - B4 D5 -"), ("D3 A3 F#4 A3", "A4 - - F#4 A4 - - -"),
     ("G3 D4 B3 D4", "G4 - B4 D5 - B4 G5 -"), ("C3 G3 E4 G3", "E5 - G5 A5 - G5 E5 -"),
     ("D3 A3 F#4 A3", "D5 - C5 A4 - F#4 A4 -"), ("G3 D4 B3 D4", "G4 - - - - - - -"),
+])
+
+dance("sway", FELT_PIANO, 0.3, [
+    ("C3 G3 E3 G3", "E5 - G5 - E5 D5 C5 -"), ("A3 E4 C4 E4", "A4 - C5 - E5 - - -"),
+    ("F3 C4 G3 D4", "F4 A4 C5 F5 G5 F5 D5 B4"), ("C3 G3 E3 G3", "E5 - G5 - E5 D5 C5 -"),
+    ("A3 E4 C4 E4", "A4 - C5 - A5 - - -"), ("F3 C4 G3 D4", "A5 F5 C5 A4 G4 B4 D5 F5"),
+    ("F3 A3 G3 B3", "A5 - G5 - F5 - D5 -"), ("C3 G3 C3 -", "E5 D5 C5 - - - - -"),
+])
+dance("bounce", MARIMBA, 0.13, [
+    ("C3 E4 G3 E4 C3 E4 G3 E4", "G4 - G5 - G4 - E5 -"), ("G3 F4 D3 F4 G3 F4 D3 F4", "G4 - F5 - G4 - D5 -"),
+    ("C3 E4 G3 E4 C3 E4 G3 E4", "E5 D5 E5 D5 E5 G5 C5 -"), ("F3 A3 C4 A3 G3 B3 D4 B3", "A5 G5 A5 G5 F5 E5 D5 -"),
+    ("C3 E4 G3 E4 C3 E4 G3 E4", "C5 C5 E5 E5 G5 G5 E5 -"), ("F3 A3 C4 A3 F3 A3 C4 A3", "F5 F5 A5 A5 F5 F5 C5 -"),
+    ("G3 B3 D4 B3 G3 B3 D4 B3", "G4 A4 B4 C5 D5 E5 F5 G5"), ("C3 G3 C3 -", "E5 G5 - - C5 - - -"),
+])
+dance("twirl", MUSIC_BOX, 0.4, [
+    ("C4 E4 G4 E4", "G5 - - E5 C6 - G5 -"), ("B3 D4 G4 D4", "D5 - - F5 B5 - G5 -"),
+    ("A3 C4 E4 C4", "C5 E5 A5 C6 E6 - C6 -"), ("F3 A3 C4 A3", "D6 - C6 - A5 - F5 -"),
+    ("C4 E4 G4 E4", "G5 C6 E6 C6 G5 C6 E6 C6"), ("F3 A3 C4 A3", "A5 C6 F6 C6 A5 C6 F6 C6"),
+    ("G3 D4 G3 -", "D6 - B5 - G5 - - -"), ("C3 G3 - -", "C6 - E6 - - - - -"),
 ])
 
 voice("bark", 0.5, (0, 0.19, [480, 760, 620, 400], [700, 1500, 1200, 700], 0.12))

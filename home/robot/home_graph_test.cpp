@@ -24,7 +24,7 @@ protected:
 
 QStringList variableClips()
 {
-    QStringList names{"dance_sway", "dance_bounce", "dance_twirl"};
+    QStringList names;
     for (const QString character : {"Wild", "Cute", "Shy", "Easygoing"})
         names << "Appearance_" + character << "Appearance_Little" + character;
     for (const QString mood : {"Anticipation", "Surprise", "Fear", "Anger", "Joy", "Sadness", "Trust", "Disgust"})
@@ -36,7 +36,7 @@ QStringList variableClips()
 
 } // namespace
 
-TEST_F(HomeGraph, EveryEntranceMoodModeAndDanceBeginsAndEndsStanding)
+TEST_F(HomeGraph, EveryEntranceMoodAndModeBeginsAndEndsStanding)
 {
     for (const QString &name : variableClips()) {
         const auto motion = Motion::named(name);
@@ -70,11 +70,11 @@ TEST_F(HomeGraph, AReactionPlaysToItsEndThoughInitFollowsAtOnce)
 
 TEST_F(HomeGraph, InitAtRestDoesNotCutTheNextClipShort)
 {
-    animator->replaceClip("Variable", Motion::named("dance_sway"));
+    animator->replaceClip("Variable", Motion::named("Appearance_Cute"));
     animator->setTrigger("Init");
     animator->setTrigger("Variable");
     ASSERT_TRUE(reaches("Variable"));
-    EXPECT_FALSE(reaches("init", 15));
+    EXPECT_FALSE(reaches("init", 7));
     EXPECT_TRUE(reaches("init", 2));
 }
 

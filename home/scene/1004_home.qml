@@ -7,8 +7,9 @@ AppScene {
     PlaceholderScreen { id: placeholder; screen: 1004 }
     HomePlaceholder {
         appearance: room.robot.appearance
-        eye: room.robot.eye
-        attachment: room.robot.attachment
+        ozleController: room.robot.controller
+        info: plate.info
+        view: plate.view
         cameraManager: room.rig.manager
         backgroundGesture: room.background.handler
         news: news.manager
@@ -43,8 +44,7 @@ AppScene {
         id: panel
         z: Layer.BehindMenus
 
-        ScreenHeader { title: placeholder.title; hasBack: false }
-        HomeShortcuts { news: news.manager; stampCard: stampCard.controller }
+        RobotNamePlate { id: plate; anchors.horizontalCenter: parent.horizontalCenter; height: Theme.headerHeight }
         ScrollList {
             id: ways
 

@@ -42,18 +42,12 @@ Item {
 
     SceneView {
         RoomLights {}
-        CameraRig {
-            id: rig
-            ozle: robot
-            focusMode.baseDistance: 0.75
-            focusMode.baseAngle: Qt.vector2d(-12, 180)
-            focusMode.focusOffset: Qt.vector3d(0, 0.21, 0)
-        }
+        HomeCameraRig { id: rig; ozle: robot }
 
         RoomBackground {
             id: background
 
-            OzleRobot { id: robot; eulerRotation.y: 196 }
+            HomeRobot { id: robot; rig: rig; eulerRotation.y: 196 }
 
             Node {
                 objectName: "Floor"

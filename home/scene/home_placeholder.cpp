@@ -1,17 +1,26 @@
 #include "home/scene/home_placeholder.h"
 
 #include "core/state/global_params.h"
-#include "robot3d/fashion/feed_self_accessory_manager.h"
+#include "home/robot/dances/tavlin_data_manager.h"
+#include "home/robot/moods/emotion_sync_manager.h"
+#include "server/rest/brain_memory.h"
 
 void HomePlaceholder::start()
 {
     backgroundGesture->Init();
     cameraManager->Init();
     cameraManager->SetCurrentMode(quor_06_play::CameraMode::Focus);
-    eye->PlayAutoBlink();
+    info->UpdateCommonInfo();
+    view->UpdateCommonView();
     run(dress());
+    run(loadDances());
     news->Setup();
     stampCard->show(true);
+
+    world().add<EmotionSyncManager>(object())->setEnabled(true);
+    connect(ozleController, &ozleController_home::OnPlayEmotion, this, &HomePlaceholder::takeMood);
+    ozleController->Setup("default", GlobalParams::GetInstance().LastEmotion);
+    ozleController->StartBehavior();
 }
 
 Task<> HomePlaceholder::dress()
@@ -21,12 +30,27 @@ Task<> HomePlaceholder::dress()
     appearance->SetEyeColor(robot.eyeSkinId);
     if (GlobalParams::IsSignIn()) {
         auto *fashions = FashionDataManager::create();
-        auto *accessories = world().add<FeedSelfAccessoryManager>(fashions->object());
-        co_await accessories->GetSelfAccessory();
-        if (!accessories->wornItems().isEmpty() && co_await fashions->LoadMaster())
-            co_await fashions->PutOn(accessories->wornItems(), attachment);
+        co_await fashions->LoadMaster();
+        co_await ozleController->SetAccessoryForFriend(fashions);
     }
-    attachment->DispAccessoryRandom();
+    ozleController->SetHospitalizedAccessoryEnabled(robot.hospitalized);
+}
+
+Task<> HomePlaceholder::loadDances()
+{
+    auto *dances = world().add<TavlinDataManager>(object());
+    ozleController->setTavlinDataManager(dances);
+    if (co_await dances->LoadMaster())
+        co_await dances->LoadTavlinDataAssetAll();
+}
+
+void HomePlaceholder::takeMood()
+{
+    GlobalParams &params = GlobalParams::GetInstance();
+    if (const auto memory = params.GetCurrentRobotInfo().brainMemory) {
+        params.LastEmotion = RobotInfo::GetStrongestEmotion(memory->emotion);
+        ozleController->SetEmotion(params.LastEmotion);
+    }
 }
 
 #include "moc_home_placeholder.cpp"

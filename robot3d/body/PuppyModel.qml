@@ -10,6 +10,8 @@ Node {
 
     property alias graph: animator.graph
     readonly property alias animator: animator
+    readonly property alias head: head
+    readonly property alias chest: chest
     // The colour of the light that it stands in.
     property color tint: "white"
     property bool hasShadow: true

@@ -10,6 +10,7 @@ PuppyModel {
     readonly property alias attachment: attachment
     readonly property alias effect: effect
     readonly property alias eventHandler: eventHandler
+    readonly property alias rigidBody: rigidBody
 
     objectName: "Mivo"
 
@@ -22,7 +23,7 @@ PuppyModel {
     AudioSource { id: voice }
 
     // The trunk is slim and off the floor, so that a toy at its paws isn't shoved away. Fingers get a roomier shape.
-    RigidBody { isKinematic: true }
+    RigidBody { id: rigidBody; isKinematic: true }
     BoxCollider { center: Qt.vector3d(0, 0.11, -0.01); size: Qt.vector3d(0.1, 0.12, 0.17) }
     BoxCollider {
         center: Qt.vector3d(0, 0.15, 0.03)

@@ -1,0 +1,18 @@
+#include "benchmarks/benchmark.h"
+#include "home/robot/ozle_behavior_controller.h"
+#include "home/robot/ozle_controller_home.h"
+
+BENCHMARK(homeRobot)
+{
+    world().loadScene("HomeAnimationDebugScene");
+    bench.step();
+
+    // Without pauses and dances it is always in a mood's clip, with that mood's effect.
+    auto *day = world().findByType<OzleBehaviorController>();
+    day->behaviorWeightList = {{OzleBehaviorController::Behavior::Emotion}};
+    day->minWaitTimeSec = day->maxWaitTimeSec = 0;
+    auto *robot = world().findByType<ozleController_home>();
+    robot->Setup("default", RobotInfo::eEmotion::Joy);
+    robot->StartBehavior();
+    bench.report("The home robot's logic, a frame", bench.time([&] { bench.step(); }, 3601), 0.3, "ms");
+}
