@@ -22,7 +22,8 @@ TEST_F(Effects, AnEffectPlaysForItsDelayItsLengthAndItsLastParticle)
 TEST_F(Effects, LoopAndStopReachInnerEffectsAndLetTheParticlesFade)
 {
     load3D(
-        R"(Particles { objectName: "Outer"; playOnAwake: false; Particles { objectName: "Inner"; playOnAwake: false } })");
+        R"(Particles { objectName: "Outer"; playOnAwake: false
+                       Particles { objectName: "Inner"; playOnAwake: false } })");
     ParticleEffect &outer = component<ParticleEffect>("Outer");
     const ParticleEffect &inner = component<ParticleEffect>("Inner");
     outer.setLoop(true);

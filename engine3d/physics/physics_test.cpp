@@ -49,9 +49,9 @@ TEST_F(Physics, SmallDiceStayStacked)
 
 TEST_F(Physics, AKinematicBodyIsMovedByCodeAndShovesOthers)
 {
-    load3D(
-        floorNode + ball("y: 3; z: -20; RigidBody { drag: 3 }")
-        + R"(Node { objectName: "Paw"; y: 6; RigidBody { isKinematic: true } Node { BoxCollider { size: Qt.vector3d(.1, .1, .1) } } })");
+    load3D(floorNode + ball("y: 3; z: -20; RigidBody { drag: 3 }")
+           + R"(Node { objectName: "Paw"; y: 6; RigidBody { isKinematic: true }
+                    Node { BoxCollider { size: Qt.vector3d(.1, .1, .1) } } })");
     body("Paw").setVelocity(Space::up);
     for (int frame = 1; frame <= 60; ++frame) {
         transform("Paw").setPosition({0, 0.06f, float(frame) * 0.005f});

@@ -9,12 +9,14 @@ protected:
     {
         // A floor of 3 by 3 metres with a sofa in its middle, a screen that shuts off one corner, a rug and a lamp.
         load3D(R"(
-            Node { objectName: "Floor"; y: -5; BoxCollider { size: Qt.vector3d(3, 0.1, 3) } NavSurface { walkerRadius: 0.1 } }
+            Node { objectName: "Floor"; y: -5; BoxCollider { size: Qt.vector3d(3, 0.1, 3) }
+                   NavSurface { walkerRadius: 0.1 } }
             Node { y: 20; BoxCollider { size: Qt.vector3d(1, 0.4, 0.6) } }
             Node { x: 110; z: -110; eulerRotation.y: -45; BoxCollider { size: Qt.vector3d(1.3, 1, 0.02) } }
             Node { x: -100; CylinderCollider { radius: 0.3; height: 0.02 } }
             Node { x: -100; y: 80; SphereCollider { radius: 0.3 } }
-            Node { objectName: "Walker"; z: 100; NavAgent {} RigidBody { isKinematic: true } SphereCollider { radius: 0.2 } })");
+            Node { objectName: "Walker"; z: 100; NavAgent {} RigidBody { isKinematic: true }
+                   SphereCollider { radius: 0.2 } })");
     }
 
     const NavMesh &mesh() { return NavSurface::find()->mesh(); }
