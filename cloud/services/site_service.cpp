@@ -1,5 +1,6 @@
 #include "cloud/cloud.h"
 #include "cloud/services/cloud_services.h"
+#include "engine/support/resources.h"
 
 namespace standin {
 
@@ -7,6 +8,7 @@ Response page(const QString &name, const QMap<QString, QString> &values)
 {
     QString html = QString::fromUtf8(builtInFile("pages/" + name + ".html").value_or(""));
     html.replace("{{head}}", QString::fromUtf8(builtInFile("pages/head.html").value_or("")));
+    html.replace("{{face}}", "data:image/svg+xml;base64," + Resources::read("mivo_face", "svg").toBase64());
     for (const auto &[key, value] : values.asKeyValueRange())
         html.replace("{{" + key + "}}", value.toHtmlEscaped());
     return {html.toUtf8(), "text/html; charset=UTF-8"};

@@ -1,15 +1,10 @@
 import QtQuick
+import Mivo.Core
 import Mivo.Engine
 import Mivo.Ui
 
 // The picture that greets the owner. Both start-up screens show it, so that one passes into the other unseen.
-Rectangle {
-    anchors.fill: parent
-    gradient: Gradient {
-        GradientStop { position: 0.25; color: Theme.background }
-        GradientStop { position: 1; color: Theme.backgroundDeep }
-    }
-
+WarmBackdrop {
     Column {
         anchors.centerIn: parent
         anchors.verticalCenterOffset: -80

@@ -1,16 +1,31 @@
 #pragma once
 
-#include "engine/scene/component.h"
+#include "core/permissions/runtime_permission.h"
+#include "ui/popups/simple_popup.h"
 
 // The first screen of a run: makes sure of what the app needs from the phone, then hands over to the boot logo.
 class quor_1000_bootup_SceneManager : public Component {
     Q_OBJECT
     QML_NAMED_ELEMENT(Quor1000BootupSceneManager)
+    SCENE_REF(SimplePopup_Manager, m_TalkBackPopup)
+    SCENE_FIELD(int, nextSceneIndex, 1001101)
+
+public:
+    static constexpr qint64 dispStorageAlertSize = 524'288'000;
+
+    Q_INVOKABLE void OnClick_TalkBackPopup() { m_TalkBackPopup->Hide(); }
 
 protected:
-    void start() override { run(SetupCoroutine()); }
+    void start() override;
+    void suspended(bool inBackground) override;
+    void removed() override;
 
 private:
     Task<> SetupCoroutine();
-    Task<bool> RuntimePermitAndroid(QString permission);
+    // False when the app can't go on.
+    Task<bool> RuntimePermit();
+    Task<bool> RuntimePermitAndroid(AndroidPermission permission);
+    Task<> showScreenReaderNote();
+
+    bool screenTransition = false;
 };

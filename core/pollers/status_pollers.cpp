@@ -50,6 +50,12 @@ void StatusPollers::ApplyAndStartPollingIfNeeds()
     PollingDeviceShadowStateManager::Instance().ApplyAndStartPollingIfNeeds();
 }
 
+bool StatusPollers::IsAnyStartNow()
+{
+    return PollingHospitalizedManager::Instance().IsStartNow() || PollingPatrolManager::Instance().IsStartNow()
+           || PollingDeviceShadowStateManager::Instance().IsStartNow();
+}
+
 void StatusPollers::Clear()
 {
     PollingHospitalizedManager::Instance().Clear();

@@ -31,5 +31,6 @@ private:
 // All three together.
 namespace StatusPollers {
 void ApplyAndStartPollingIfNeeds();
+bool IsAnyStartNow();
 void Clear();
 } // namespace StatusPollers

@@ -2,8 +2,9 @@
 
 #include "engine/scene/world.h"
 #include "engine/support/log.h"
+#include "ui/texts/text_manager.h"
 
-// Shortcuts that every screen uses to find its objects and to write debug lines.
+// Shortcuts that every screen uses to find its objects and texts, and to write debug lines.
 namespace Util::Utility {
 
 inline void NativeDebugLog(const QString &message)
@@ -50,6 +51,16 @@ template <class T> T *GetComponentByObjName(QObject *root, const QString &obj_na
 template <class T> T *GetSceneManagerInstance()
 {
     return GetComponentByObjName<T>(T::staticMetaObject.className());
+}
+
+inline QString GetLoacalizeText(eStringID id)
+{
+    return quor00_TextManager::GetLocalizeText(id);
+}
+
+inline QString GetLoacalizeText(eStringID id, quor00_TextManager::eLanguage language)
+{
+    return quor00_TextManager::GetLocalizeText(id, language);
 }
 
 inline void StopCoroutine(const TaskHandle &routine)

@@ -47,7 +47,7 @@ void GoToHomeOrGuidanceScene()
 bool IsNeedFirstHontaiAddGuidance()
 {
     const GlobalParams &state = GlobalParams::GetInstance();
-    return GlobalParams::IsSignIn() && state.HasRobotInfoList() && !state.HasAnyRobot()
+    return GlobalParams::IsSignIn() && state.HasRobotInfoList() && !state.isRobotListUnread && !state.HasAnyRobot()
            && !PlayerPref_Manager::GetBool("FirstHontaiAddPopup");
 }
 

@@ -59,6 +59,7 @@ bool GlobalParams::HasUserSetupCompletedRobot() const
 void GlobalParams::InitRobotInfoList()
 {
     m_hasRegistry = true;
+    isRobotListUnread = false;
     m_robots.clear();
     m_pendingNames.clear();
 }

@@ -38,6 +38,8 @@ public:
     // The registry, in the order of adding. It exists from InitRobotInfoList() on, and reads as empty before.
     void InitRobotInfoList();
     bool HasRobotInfoList() const { return m_hasRegistry; }
+    // The server's list couldn't be read, so an empty registry says nothing about the owner's robots.
+    bool isRobotListUnread = false;
     QList<RobotInfo> RobotInfoList() const { return m_robots; }
     std::optional<RobotInfo> FindRobotInfo(const QString &cdid) const;
     bool HasAnyRobot() const { return !m_robots.isEmpty(); }

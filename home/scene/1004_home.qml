@@ -5,6 +5,7 @@ import Mivo.Ui
 
 AppScene {
     PlaceholderScreen { id: placeholder; screen: 1004 }
+    OwnerSummary { id: owner }
     HomePlaceholder {
         appearance: room.robot.appearance
         ozleController: room.robot.controller
@@ -30,7 +31,7 @@ AppScene {
     }
     Rectangle {
         id: sheet
-        y: panel.y + ways.y - Theme.gapSmall
+        y: panel.y + account.y - Theme.gapSmall
         width: parent.width
         height: parent.height - y + radius
         z: Layer.BehindMenus
@@ -45,11 +46,21 @@ AppScene {
         z: Layer.BehindMenus
 
         RobotNamePlate { id: plate; anchors.horizontalCenter: parent.horizontalCenter; height: Theme.headerHeight }
+        ListRow {
+            id: account
+
+            objectName: "AccountRow"
+            anchors { bottom: ways.top; left: parent.left; right: parent.right }
+            text: owner.ownerName || Texts.get("QUOR_STR_LBL_USER_CONF_USER_PROF")
+            detail: owner.robotNames
+            value: Texts.get(owner.isSignedIn ? "QUOR_STR_BTN_MENU_SIGNOUT" : "QUOR_STR_BTN_MENU_SIGNIN")
+            onClicked: owner.signInOrOut()
+        }
         ScrollList {
             id: ways
 
             anchors { bottom: parent.bottom; left: parent.left; right: parent.right }
-            height: 400
+            height: 300
             model: placeholder.onwardScreens
             delegate: ListRow {
                 required property var modelData

@@ -1,5 +1,6 @@
 #include "home/scene/home_placeholder.h"
 
+#include "core/signin/sign_in.h"
 #include "core/state/global_params.h"
 #include "home/robot/dances/tavlin_data_manager.h"
 #include "home/robot/moods/emotion_sync_manager.h"
@@ -25,6 +26,9 @@ void HomePlaceholder::start()
 
 Task<> HomePlaceholder::dress()
 {
+    if (GlobalParams::IsSignIn() && !GlobalParams::GetInstance().HasAnyRobot())
+        co_await RiRode::SignIn::SetupRobotInfoCoroutine();
+
     const RobotInfo robot = GlobalParams::GetInstance().GetCurrentRobotInfo();
     appearance->InitModelMaterial(robot.bodyColor);
     appearance->SetEyeColor(robot.eyeSkinId);

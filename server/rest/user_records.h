@@ -66,12 +66,13 @@ struct get_app_version_Response {
         JSON_RECORD(osNameString, osVersionString)
     };
     struct AppVersionInfo {
-        VersionInfo latestVersion, minRequiredVersion;
+        VersionInfo latestVersion;
+        std::optional<VersionInfo> minRequiredVersion;
         QList<OSVersionInfo> minSupportedOSVersion;
         JSON_RECORD(latestVersion, minRequiredVersion, minSupportedOSVersion)
     };
 
-    AppVersionInfo android, iOS;
+    std::optional<AppVersionInfo> android, iOS;
     JSON_RECORD(android, iOS)
 };
 

@@ -26,7 +26,7 @@ Pressable {
     }
     background: Rectangle {
         radius: button.radius
-        color: button.dimmed ? Theme.surfaceMuted
+        color: button.dimmed ? Theme.line
              : button.primary ? (button.down ? Theme.accentPressed : Theme.accent)
              : (button.down ? Theme.surfaceMuted : Theme.surface)
         border.width: button.primary || button.dimmed ? 0 : 3

@@ -20,14 +20,6 @@ struct Place {
 
 // clang-format off
 constexpr Place places[] = {
-    {1001102, QUOR_STR_LBL_SYSUPD_UPDATE_CHECK, 1004},
-    {1001103, QUOR_STR_BTN_MENU_SIGNIN, 1004},
-    {1001104, QUOR_STR_BTN_CONFIG_LICENSE_AGREE, 1004},
-    {1001105, QUOR_STR_BTN_MENU_ABOUT_APP, 1004},
-    {1001106, QUOR_STR_LBL_USER_CONF_USER_PROF, 1004},
-    {1001107, QUOR_STR_BTN_MENU_SIGNIN, 1004},
-    {1001116, QUOR_STR_LBL_ACTIVATION_TERMSUPDATE, 1004},
-    {1001117, QUOR_STR_LBL_REGION_CONF_SCRN_NAME, 1004},
     {1002101, QUOR_STR_LBL_REGST_REG_OZLE, 1004},
     {1002120, QUOR_STR_LBL_REGST_LINK_OZLE, 1004},
     {1004, QUOR_STR_GUD_HOME_SCRN_NAME, 0},
@@ -123,6 +115,13 @@ void PlaceholderScreen::awake()
     onwardScreens = children;
     if (parentScreen)
         BackKeyManager::BackKeySet(screen, parentScreen);
+}
+
+// A new owner is sent to the profile to give a name, which the first owner settings can take as well.
+void PlaceholderScreen::start()
+{
+    if (screen == 1054)
+        Util::Utility::GoToScene(1001106);
 }
 
 void PlaceholderScreen::goTo(int other)

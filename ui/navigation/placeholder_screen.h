@@ -16,4 +16,5 @@ public:
 
 protected:
     void awake() override;
+    void start() override;
 };

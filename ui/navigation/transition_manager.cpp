@@ -45,6 +45,12 @@ int transitionManager::preScene_number()
     return shared<ScreenChange>().screenBefore;
 }
 
+bool transitionManager::isLeaving()
+{
+    const auto *transitions = world().find<transitionManager>("TransitionManager");
+    return transitions && transitions->m_leaving.isRunning();
+}
+
 QString &transitionManager::OldSceneName()
 {
     return shared<ScreenChange>().oldSceneName;

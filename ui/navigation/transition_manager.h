@@ -16,6 +16,8 @@ public:
     // The last request and the one before it. They outlive the scene.
     static int goToScene_number();
     static int preScene_number();
+    // A change of screen has been asked for and is under way. A further request would take its place.
+    static bool isLeaving();
     // Where a screen parks its own name for a later one to read.
     static QString &OldSceneName();
 

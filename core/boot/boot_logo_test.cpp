@@ -1,0 +1,169 @@
+#include "core/boot/boot_logo.h"
+#include "core/links/deep_link_manager.h"
+#include "core/session/testing/session_fixture.h"
+
+using enum eStringID;
+using Logo = quor_1001_boot_logo_SceneManager;
+
+class BootLogo : public SessionTest {
+public:
+    void start() { load("1001_101_boot_logo"); }
+    QString nextScene()
+    {
+        EXPECT_TRUE(runUntil([] { return world().sceneName() != "1001_101_boot_logo"; }));
+        return world().sceneName();
+    }
+};
+
+TEST_F(BootLogo, SendsTheOwnerToTheFirstScreenThatIsStillOpen)
+{
+    const struct {
+        QStringList done;
+        QString accepted, pending, latest;
+        int screen;
+    } cases[] = {
+        {{}, "", "", "1.0.0", 1001117},
+        {{"UserRegion"}, "", "", "1.0.1", 1001104},
+        {{"TermsOfUse_Agree"}, "", "", "1.0.0", 1001105}, // From before there were regions.
+        {{"TermsOfUse_Agree", "DispLoginCheck"}, "", "", "1.0.0", 1001105},
+        {{"TermsOfUse_Agree", "DispAppInstrScene"}, "", "", "1.0.0", 1001107},
+        {{"TermsOfUse_Agree", "DispAppInstrScene", "DispLoginCheck"}, "", "", "1.0.0", 1001103},
+        {{"TermsOfUse_Agree", "DispAppInstrScene", "DispLoginCheck"}, "", "", "1.0.1", 1001116},
+        {{"TermsOfUse_Agree"}, "", "1.0.1", "1.0.1", 1001105},
+        {{"TermsOfUse_Agree"}, "1.0.1", "", "1.0.1", 1001105},
+        {{"TermsOfUse_Agree"}, "1.0.1", "1.0.2", "1.0.3", 1001116},
+        {{"TermsOfUse_Agree"}, "1.0.1", "", "", 1001105},
+        {{"TermsOfUse_Agree"}, "1.0", "", "1.0.0", 1001116},
+        {{"TermsOfUse_Agree"}, "1.02", "", "1.2", 1001105},
+        {{"TermsOfUse_Agree"}, "1.2-a", "", "1.2-b", 1001116},
+        {{"TermsOfUse_Agree"}, "spring", "", "spring", 1001105},
+    };
+    for (const auto &given : cases) {
+        UserRegion::ResetRegion();
+        for (const QString &key : given.done)
+            Prefs::SetBool(key, true);
+        if (!given.accepted.isEmpty())
+            Prefs::SetString("AgreeEulaVersion", given.accepted);
+        Prefs::SetString("ProcessingEulaVersion", given.pending);
+        EXPECT_EQ(Logo::GetNextSceneId(given.latest), given.screen) << "case " << &given - cases;
+    }
+}
+
+TEST_F(BootLogo, StaysItsTimeOnAFirstStartAndDropsALinkForTheScreenReader)
+{
+    state().isTalkBackRunning = state().needAppUpdateCheck = true;
+    DeepLinkManager::Instance().BookId = "moon";
+    start();
+    const double began = clock.now();
+    EXPECT_EQ(nextScene(), "1001_117_user_region");
+    EXPECT_NEAR(clock.now() - began, 2.2, 0.1);
+    EXPECT_FALSE(DeepLinkManager::Instance().IsAnyRegistered());
+    EXPECT_FALSE(state().needAppUpdateCheck);
+}
+
+TEST_F(BootLogo, SignsAReturningOwnerInWithoutWaiting)
+{
+    rememberOwner();
+    Prefs::SetBool("SignUpMode", true);
+    load("1000_bootup");
+    ASSERT_TRUE(runUntilScene("1004_home"));
+    EXPECT_LT(clock.now(), Logo::totalWaitingTime);
+    EXPECT_EQ(state().userSetting.name, "Hana");
+    EXPECT_EQ(state().RobotInfoList().size(), 2);
+    EXPECT_EQ(Prefs::GetString("FCMcuid"), Cloud::ownerId);
+    EXPECT_FALSE(Prefs::HasKey("SignUpMode"));
+    EXPECT_FALSE(hasLogged(Prefs::GetString("SIGNIN")));
+}
+
+TEST_F(BootLogo, NewTermsAreAcceptedAndReachTheServerWithoutAWebPage)
+{
+    rememberOwner();
+    cloud.data("eula/version").set("1.1.0");
+    start();
+    ASSERT_EQ(nextScene(), "1001_116_user_agreement_check");
+    tap("AgreeButton");
+    ASSERT_TRUE(runUntilScene("1004_home"));
+    EXPECT_EQ(cloud.data("owner/eulaAgreement/version").text(), "1.1.0");
+    EXPECT_TRUE(cloud.requests("signin_session").isEmpty());
+}
+
+TEST_F(BootLogo, ARefusedRefreshSaysSoAndLeadsToTheSignIn)
+{
+    rememberOwner();
+    cloud.tokens().expire(Tokens::Refresh);
+    cloud.switches.hold("signin_session");
+    start();
+    ASSERT_TRUE(confirm(QUOR_STR_ERR_GENERAL_401_ERR));
+    EXPECT_EQ(nextScene(), "1001_103_boot_signin");
+    EXPECT_EQ(Prefs::GetString("SIGNIN"), "");
+}
+
+TEST_F(BootLogo, WithoutTheVersionsItSaysSoAndEndsAndKeepsTheToken)
+{
+    const std::function<void()> troubles[] = {
+        [&] { fakePhone.state.network = Phone::Network::None; },
+        [&] { cloud.switches.hold("/applications/version"); },
+        [&] { cloud.switches.fail("/applications/version", 401); },
+        [&] { cloud.switches.fail("/eula/latest", 503); },
+    };
+    for (const auto &trouble : troubles) {
+        SCOPED_TRACE(&trouble - troubles);
+        restartApp();
+        rememberOwner();
+        cloud.switches.clear();
+        fakePhone.state.network = Phone::Network::Wifi;
+        fakePhone.asked.quit = false;
+        trouble();
+        start();
+        ASSERT_TRUE(confirm(QUOR_STR_ERR_TITLE_CONNECT_ERR));
+        EXPECT_FALSE(fakePhone.asked.quit);
+        advance(3);
+        EXPECT_TRUE(fakePhone.asked.quit);
+        EXPECT_EQ(world().sceneName(), "1001_101_boot_logo");
+        EXPECT_NE(Prefs::GetString("SIGNIN"), "");
+    }
+}
+
+TEST_F(BootLogo, AFailedSetUpSaysSoAndGoesHomeSignedOutWithTheTokenKept)
+{
+    rememberOwner();
+    cloud.switches.fail("GET /settings", 503);
+    start();
+    ASSERT_TRUE(confirm(QUOR_STR_ERR_GENERAL_CONNECT_ERR));
+    EXPECT_EQ(nextScene(), "1004_home");
+    advance(5);
+    EXPECT_EQ(world().sceneName(), "1004_home");
+    EXPECT_FALSE(GlobalParams::IsSignIn());
+    EXPECT_NE(Prefs::GetString("SIGNIN"), "");
+}
+
+TEST_F(BootLogo, ASessionLostDuringTheSetUpRestartsOnce)
+{
+    rememberOwner();
+    cloud.switches.fail("GET /settings", 401);
+    cloud.switches.hold("signin_session");
+    start();
+    ASSERT_TRUE(runUntil([&] { return GlobalParams::IsSignIn(); }));
+    cloud.switches.fail("/federated_token", 400);
+    ASSERT_TRUE(confirm(QUOR_STR_ERR_GENERAL_401_ERR));
+    EXPECT_EQ(nextScene(), "1001_103_boot_signin");
+    EXPECT_FALSE(state().HasAnyRobot());
+}
+
+TEST_F(BootLogo, ASlowStartShowsMovingDotsUntilAnErrorDoes)
+{
+    cloud.switches.hold("/eula/latest");
+    start();
+    advance(2.9);
+    EXPECT_FALSE(isOnScreen("Loading"));
+    advance(0.3);
+    for (const char *dots : {"", ".", "..", "...", ""}) {
+        EXPECT_TRUE(isOnScreen("Loading"));
+        EXPECT_EQ(object("loadingPeriod")->property("text"), dots);
+        advance(0.4);
+    }
+    shot("logo_slow");
+    advance(20);
+    shot("logo_error");
+    EXPECT_FALSE(isOnScreen("Loading"));
+}
