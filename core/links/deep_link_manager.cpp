@@ -7,6 +7,7 @@
 #include "core/state/global_params.h"
 #include "engine/support/config.h"
 #include "server/behaviours/shared_behavior_util.h"
+#include "server/push/fcm_controller.h"
 #include "server/queue/api_const.h"
 #include "ui/navigation/app_scene_manager.h"
 #include "ui/navigation/transition_manager.h"
@@ -42,6 +43,8 @@ void DeepLinkManager::RegisterOnBootup()
 
 bool DeepLinkManager::GetAndClearDeepLink(const QString &mode, int &sceneId)
 {
+    if (const auto extras = Util::Utility::GetAndroidExtras(); extras && phone().launch().isFromPushChannel)
+        FCMController::Instance().OnPushNotificationReceived(true, *extras);
     _deepLinkUrl = Util::Utility::GetDeepLinkUrl();
     Util::Utility::ClearDeepLinkUrl();
 

@@ -1,5 +1,6 @@
 #include "core/links/deep_link_manager.h"
 #include "core/region/user_region.h"
+#include "core/session/session_helpers.h"
 #include "core/state/global_params.h"
 #include "engine/support/config.h"
 #include "engine/testing/scene_test.h"
@@ -104,6 +105,19 @@ TEST_F(DeepLinks, ALinkThatBringsTheAppBackRestartsAtTheLogoAndIsReadOnce)
     GlobalParams::GetInstance().isTalkBackRunning = true;
     EXPECT_EQ(links().GetSceneIdAndClearIfNeed(), 0);
     EXPECT_FALSE(links().IsAnyRegistered());
+}
+
+TEST_F(DeepLinks, LaunchExtrasCountOnlyFromThePushChannel)
+{
+    for (const bool isPush : {false, true}) {
+        fakePhone.state.launch = {.extras = {{"messageId", "n2"}, {"cdid", "r1"}}, .isFromPushChannel = isPush};
+        int sceneId = 0;
+        EXPECT_EQ(links().RegisterOnPause(sceneId), isPush);
+    }
+    ASSERT_TRUE(runUntilScene("1001_101_boot_logo"));
+    EXPECT_EQ(pending() + links().News->cdid, "n2r1");
+    Util::Utility::GoToHomeOrGuidanceScene();
+    EXPECT_TRUE(runUntil([] { return world().sceneName().startsWith("1070"); }));
 }
 
 TEST_F(DeepLinks, TheSecurityViewOpensAtOnceOnlyForASingleRobotThatIsReady)

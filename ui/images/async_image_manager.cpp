@@ -3,6 +3,7 @@
 #include "core/files/binary_download.h"
 #include "core/files/file_utility.h"
 #include "core/files/image_utility.h"
+#include "core/util/approach.h"
 #include "engine/scene/world.h"
 #include "engine/support/log.h"
 #include "engine/support/resources.h"
@@ -28,11 +29,9 @@ Task<QImage> LoadImageByQuorAPIProc(ApiProc apiProc, AsyncImageBase::APIProcToTe
 
 QSizeF within(QSizeF size, QSizeF limit)
 {
-    if (limit.width() > 0 && size.width() > limit.width())
-        size *= limit.width() / size.width();
-    if (limit.height() > 0 && size.height() > limit.height())
-        size *= limit.height() / size.height();
-    return size;
+    if (limit.width() > 0)
+        size = AdjustWidthWithinMaxSize(size, limit.width());
+    return limit.height() > 0 ? AdjustHeightWithinMaxSize(size, limit.height()) : size;
 }
 
 } // namespace

@@ -1,7 +1,8 @@
-#include "engine/testing/scene_test.h"
+#include "cloud/testing/cloud_fixture.h"
+#include "ui/texts/replace_string_manager.h"
 #include "ui/texts/text_manager.h"
 
-using SceneTexts = SceneTest;
+using SceneTexts = CloudTest;
 
 TEST_F(SceneTexts, SettersFillWhatTheyStandInAndLeaveItOnAWrongName)
 {
@@ -20,4 +21,17 @@ TEST_F(SceneTexts, ABindingToAWrongNameIsAMistake)
 {
     expectWarning("There is no text MISSPELT");
     loadQml("import Mivo.Ui; Label { text: Texts.get('MISSPELT') }");
+}
+
+TEST_F(SceneTexts, AReplacementFromTheServerShowsWithoutReopeningTheScreen)
+{
+    loadQml(R"(import Mivo.Ui; AppScene {
+        Label { text: Texts.get('QUOR_STR_BTN_GENERAL_OK', { '[MIVO_NAME]': 'Komugi' }) }
+        Label { SetterLocalizeText { stringIdStr: 'QUOR_STR_BTN_GENERAL_NO' } } })");
+    cloud.putStaticFile(quor00_TextManager::GetSystemLanguageReplaceableStringJsonProxy(),
+                        R"({"QUOR_STR_BTN_GENERAL_OK": {"string": "Woof, [MIVO_NAME]"},
+                            "QUOR_STR_BTN_GENERAL_NO": {"string": "Grr"}})");
+    ReplaceStringManager::Instance().UpdateString();
+    await(ReplaceStringManager::Instance().WaitWhileUpdating(false));
+    EXPECT_TRUE(isOnScreen("Woof, Komugi") && isOnScreen("Grr"));
 }

@@ -139,6 +139,7 @@ TEST_F(WebPages, AnErrorStatusIsAPageAndNoAnswerIsAnErrorThatCanBeRetried)
 
 TEST_F(WebPages, ThePopupGoesBackThroughItsPagesAndPassesTheBackKeyOn)
 {
+    serve("/site/first", "<a href='second' style='position: fixed; inset: 70% 0 0'>On</a>");
     int closed = 0, backs = 0;
     popup().Show(host() + "/site/first", "Store", true, [&] { ++closed; });
     popup().Show(host() + "/site/ignored", "Other", true);
@@ -146,8 +147,12 @@ TEST_F(WebPages, ThePopupGoesBackThroughItsPagesAndPassesTheBackKeyOn)
     EXPECT_TRUE(isOnScreen("Store") && isOnScreen(host()));
     EXPECT_FALSE(item("SecureMark")->isVisible() || item("BackButton")->isVisible());
 
-    tapAt({200, 650});
-    ASSERT_TRUE(pageDoes("location.href = 'second'", [&] { return view().currentUrl.endsWith("second"); }));
+    // A page takes no taps until the engine has drawn it.
+    const auto isOnSecondPage = [&] { return view().currentUrl.endsWith("second"); };
+    for (int tries = 0; tries < 20 && !QTest::qWaitFor(isOnSecondPage, 500); ++tries)
+        tapAt({380, 650});
+    ASSERT_TRUE(isOnSecondPage());
+    step();
     drawnShot("web_popup");
     BackKeyManager::BackKeySetAction(1, [&] { ++backs; });
     pressBack();

@@ -3,6 +3,7 @@
 #include "core/state/global_params.h"
 #include "engine/scene/stage.h"
 #include "engine/support/log.h"
+#include "ui/web/web_view.h"
 
 #include <QQmlProperty>
 #include <QUuid>
@@ -149,7 +150,7 @@ void WebViewUIButton::mirror(bool needed)
 
     // The reader is to meet the button once: as itself or as its stand-in.
     QQmlProperty::write(object(), "Accessible.ignored", WebViewUIPlugin::IsWebViewScene(), qmlContext(object()));
-    const QRectF rect = item()->mapRectToScene(item()->boundingRect());
+    const QRectF rect = quor_WebView::GetWebViewRect(item());
     if (!std::exchange(_hasNative, true))
         WebViewUIPlugin::AddButton(objectName(), (m_text ? m_text.data() : object())->property("text").toString(),
                                    rect);
