@@ -1,6 +1,8 @@
 #include "robot3d/motions/motion.h"
 #include "robot3d/motions/testing/puppy_test.h"
 
+#include <QRegularExpression>
+
 namespace {
 
 class HomeGraph : public PuppyTest {
@@ -48,6 +50,15 @@ TEST_F(HomeGraph, EveryEntranceMoodAndModeBeginsAndEndsStanding)
     }
 }
 
+TEST_F(HomeGraph, NoClipLeadsOutOfAPhonesNarrowPicture)
+{
+    for (const QString &name : variableClips() + Motion::allNames().filter(QRegularExpression("^idle_"))) {
+        const auto motion = Motion::named(name);
+        for (double time = 0; time < motion->length; time += 0.2)
+            ASSERT_LT(std::abs(motion->poseAt(time)[PuppyPose::Travel]), 14) << name << " at " << time;
+    }
+}
+
 TEST_F(HomeGraph, AReactionPlaysToItsEndThoughInitFollowsAtOnce)
 {
     const QString reactions = "Idle_Stand Idle_Walk Idle_Sit Idle_Lie Idle_Hungry Idle_Search Idle_Stretch Idle_Charge "
@@ -86,7 +97,7 @@ TEST_F(HomeGraph, NothingJumpsWhenAClipIsChangedOrCutShortFarFromHome)
 
     animator->setTrigger("Variable");
     advance(1.9);
-    ASSERT_GT(head().x(), 0.2);
+    ASSERT_LT(head().z(), -0.1);
     animator->setTrigger("Init");
     EXPECT_LT(fastestHeadDuring(0.6), 2);
     EXPECT_EQ(animator->state().name, "init");

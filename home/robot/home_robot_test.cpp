@@ -2,7 +2,6 @@
 #include "core/analytics/testing/usage_events.h"
 #include "core/settings/player_pref_manager.h"
 #include "engine/sound/sound_output.h"
-#include "engine/support/chance.h"
 #include "engine3d/testing/scene_3d_test.h"
 #include "home/robot/home_state_behaviours.h"
 #include "home/robot/ozle_behavior_controller.h"
@@ -31,9 +30,8 @@ protected:
 
 } // namespace
 
-TEST_F(HomeRobot, AnHourOfItsLifeHasEverythingInItAndNoJump)
+TEST_F(HomeRobot, AnHourOfItsLifeHasEverythingInIt)
 {
-    constexpr double frame = 0.25;
     loadDances();
     params().LastEmotion = Emotion::Joy;
     params().SetPatrolling({{"mivo-1", true}});
@@ -44,22 +42,29 @@ TEST_F(HomeRobot, AnHourOfItsLifeHasEverythingInItAndNoJump)
     });
     robot().Setup("default", Emotion::Joy);
     robot().StartBehavior();
+    advance(3600, 0.5);
 
-    const Transform3D &chest = transform("Bone_chest");
-    float longestMove = 0;
-    for (double time = 0; time < 3600; time += frame) {
-        const QVector3D before = chest.position();
-        step(1, frame);
-        longestMove = std::max(longestMove, chest.position().distanceToPoint(before));
-    }
-
-    EXPECT_LT(longestMove / frame, 1);
     EXPECT_EQ(clips.first(), "Appearance_Shy");
     EXPECT_NEAR(clips.size(), 110, 15);
     EXPECT_NEAR(clips.filter("Emotion_Joy").size(), clips.size() / 2, 18);
     for (const char *kind : {"Appearance_", "Idle_", "dance_sway", "dance_bounce", "dance_twirl", "Mode_Patrol"})
         EXPECT_FALSE(clips.filter(kind).isEmpty()) << kind;
     EXPECT_FALSE(hasLogged("Animator: no"));
+}
+
+TEST_F(HomeRobot, NothingJumpsHoweverOftenItIsTapped)
+{
+    day().minWaitTimeSec = day().maxWaitTimeSec = 0;
+    robot().Setup("default", Emotion::Joy);
+    robot().StartBehavior();
+    const Transform3D &chest = transform("Bone_chest");
+    for (int frame = 1; frame < 90 * 60; ++frame) {
+        const QVector3D before = chest.position();
+        if (frame % 400 == 0)
+            emit part<TapGesture>().tapped();
+        step();
+        ASSERT_LT(chest.position().distanceToPoint(before), 0.02) << state();
+    }
 }
 
 TEST_F(HomeRobot, ATapEndsEveryKindOfPlayWithAReactionThatIsSeenToItsEnd)

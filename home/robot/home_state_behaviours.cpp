@@ -46,4 +46,14 @@ void HomeItemDespawn::OnStateExit(Animator &, const AnimatorStateInfo &)
         toy->ReserveDestroy();
 }
 
+void HomeItem::OnUpdate()
+{
+    constexpr float smallest = 0.01f;
+    constexpr double growingSeconds = 0.25;
+    const auto change = float(world().clock().delta() / growingSeconds);
+    m_size = std::clamp(m_size + (isDestroying ? -change : change), smallest, 1.0f);
+    transform()->setLocalScale(Space::one * m_size);
+    IsLocked = m_size > smallest;
+}
+
 #include "moc_home_state_behaviours.cpp"

@@ -43,11 +43,16 @@ private:
     QString instanceName;
 };
 
-// A toy for one trick. It lies just as the jaws will take it, so it isn't turned when they do.
+// A toy for one trick, which grows out of nothing and shrinks away.
 class HomeItem : public quor_06_play::Item::PlayableItem {
     Q_OBJECT
     QML_ELEMENT
 
 public:
+    void OnUpdate() override;
+    // It lies just as the jaws will take it, so it isn't turned when they do.
     void CorrectItemTransformOnAttach(QObject *, QObject *) override { transform()->setLocalPosition({}); }
+
+private:
+    float m_size = 0;
 };

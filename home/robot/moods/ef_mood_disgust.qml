@@ -5,7 +5,7 @@ import Mivo.Home
 MoodParticles {
     picture: "particle_swirl"
     color: "#9468a8"
-    rate: 1.8
+    rate: 1.4
     size: 5
     endSize: 7
     tilt: 180
