@@ -105,13 +105,9 @@ Task<> FashionDataManager::LoadItemAsset(QString itemId)
     if (!item || IsLoadedItemAsset(itemId))
         co_return;
 
-    // A package that another has loaded needs a reference of ours too, or it would go when that one lets go.
     const QString name = item->defaultBaseData.assetBundleName;
-    Package package = AssetBundleLoader::Instance().repository(fashions).RetainAssetBundle(name);
-    if (package)
-        m_scopes.add(fashions, name);
-    else
-        package = co_await AssetBundleLoader::Instance().LoadAsset(fashions, name, &m_scopes, timeoutSeconds);
+    const Package package =
+        co_await AssetBundleLoader::Instance().ShareOrLoadAsset(fashions, name, m_scopes, timeoutSeconds);
     if (package)
         m_itemPackages.insert(itemId, package);
 }

@@ -99,6 +99,16 @@ Task<Package> AssetBundleLoader::LoadAsset(ServerDirectory directory, QString na
     co_return nullptr;
 }
 
+Task<Package> AssetBundleLoader::ShareOrLoadAsset(ServerDirectory directory, QString name,
+                                                  ReleaseScopeList autoReleaseList, int timeoutSec)
+{
+    const Package loaded = repository(directory).RetainAssetBundle(name);
+    if (!loaded)
+        co_return co_await LoadAsset(directory, name, &autoReleaseList, timeoutSec);
+    autoReleaseList.add(directory, name);
+    co_return loaded;
+}
+
 Package AssetBundleLoader::GetLoadedAssetBundle(ServerDirectory directory, const QString &name) const
 {
     return RepositoryDict[directory].Get(name);

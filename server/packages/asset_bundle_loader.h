@@ -36,6 +36,9 @@ public:
     Task<bool> LoadMaster(ServerDirectory directory);
     Task<Package> LoadAsset(ServerDirectory directory, QString name, ReleaseScopeList *autoReleaseList,
                             int timeoutSec = defaultTimeout);
+    // The same, but at once for a package that is loaded already. The list gets a reference of its own all the same.
+    Task<Package> ShareOrLoadAsset(ServerDirectory directory, QString name, ReleaseScopeList autoReleaseList,
+                                   int timeoutSec = defaultTimeout);
 
     Package GetLoadedAssetBundle(ServerDirectory directory, const QString &name) const;
     const AssetBundleMaster *GetMaster(ServerDirectory directory) const;

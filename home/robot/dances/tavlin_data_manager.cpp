@@ -104,13 +104,8 @@ Task<> TavlinDataManager::LoadTavlinDataBaseAsset(TavlinDataBase dataBase)
     const QString name = dataBase.assetBundleName;
     if (!IsLoadedMaster() || IsLoadedTavlinDataBaseAsset(name))
         co_return;
-
-    // A package that another has loaded needs a reference of ours too, or it would go when that one lets go.
-    Package package = AssetBundleLoader::Instance().repository(tavlin).RetainAssetBundle(name);
-    if (package)
-        m_scopes.add(tavlin, name);
-    else
-        package = co_await AssetBundleLoader::Instance().LoadAsset(tavlin, name, &m_scopes, timeoutSeconds);
+    const Package package =
+        co_await AssetBundleLoader::Instance().ShareOrLoadAsset(tavlin, name, m_scopes, timeoutSeconds);
     if (package)
         m_packages.insert(name, package);
 }
