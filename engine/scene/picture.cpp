@@ -4,6 +4,7 @@
 #include "engine/scene/world.h"
 #include "engine/support/resources.h"
 
+#include <QGuiApplication>
 #include <QImageReader>
 #include <QPainter>
 
@@ -26,8 +27,11 @@ void Picture::geometryChange(const QRectF &now, const QRectF &before)
 
 void Picture::resizeTexture()
 {
-    // Qt multiplies by the display's pixel ratio itself.
-    setTextureSize((size() * world().stage().scale()).toSize());
+    // Qt multiplies by the display's pixel ratio itself. Where pixels are coarse, a texture of just the item's size
+    // blurs as soon as it lies between two of them.
+    const qreal scale = world().stage().scale();
+    const bool isCoarse = scale * qGuiApp->devicePixelRatio() < 1;
+    setTextureSize((size() * scale * (isCoarse ? 2 : 1)).toSize());
     update();
 }
 
