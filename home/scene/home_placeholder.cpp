@@ -26,8 +26,11 @@ void HomePlaceholder::start()
 
 Task<> HomePlaceholder::dress()
 {
-    if (GlobalParams::IsSignIn() && !GlobalParams::GetInstance().HasAnyRobot())
+    if (GlobalParams::IsSignIn() && !GlobalParams::GetInstance().HasAnyRobot()) {
         co_await RiRode::SignIn::SetupRobotInfoCoroutine();
+        info->UpdateCommonInfo();
+        view->UpdateCommonView();
+    }
 
     const RobotInfo robot = GlobalParams::GetInstance().GetCurrentRobotInfo();
     appearance->InitModelMaterial(robot.bodyColor);
