@@ -79,6 +79,7 @@ void SignOut(bool clearRefreshToken)
 
     StatusPollers::Clear();
     quorAPIController::Instance().CancelAll();
+    quorProcessor::GetInstance().endSession();
 
     auto &credentials = shared<quorAPIParam>();
     credentials.idToken = {};

@@ -11,12 +11,18 @@ namespace {
 // The stand-in has its own copy of the schema, and complains of every document or variable that differs from it.
 class GraphQlServices : public SignedInTest {
 protected:
-    GraphQlServices() { cloud.load({"friends", "shop", "patrol"}); }
+    GraphQlServices() { cloud.load({"friends", "shop", "patrol", "spare_robot"}); }
 
+    // The operation must also have done its work.
     template <class Request> auto dataOf(const Request &request)
     {
-        const auto answer = await(send(request))->template read<typename Request::ResponseBody>();
-        EXPECT_TRUE(answer && answer->isAccepted()) << request.BodyString().left(60);
+        SCOPED_TRACE(qPrintable(request.BodyString().left(60)));
+        const ApiProc proc = await(send(request));
+        const auto answer = proc->read<typename Request::ResponseBody>();
+        EXPECT_TRUE(answer && answer->isAccepted());
+        const Json::Value plain = proc->read<Json::Value>().value_or(Json::Value());
+        for (const auto &[rootField, record] : plain["data"].toObject())
+            EXPECT_TRUE(!record.isNull() && record["response"]["result"].toString("SUCCESS") == "SUCCESS");
         return answer.value_or(typename Request::ResponseBody()).data;
     }
 
@@ -32,7 +38,11 @@ TEST_F(GraphQlServices, Dish)
     const auto data = dataOf(quorAPIRequest_AppSyncNorvaleMutationRefreshDishData(cdid, 0));
     ASSERT_TRUE(data && data->refreshDishData);
     EXPECT_EQ(enumFromName<Norvale::DishState>(data->refreshDishData->status), Norvale::DishState::VACANT);
-    expectAccepted(quorAPIRequest_AppSyncNorvaleMutationCancelFeed(cdid, 0, "purchase-1", cuid));
+
+    const auto used = dataOf(quorAPIRequest_AppSyncFriendMutationUseUserItem(
+        cuid, "ITEM_010010000000001", Friend::UseUserItemParam{.cdid = cdid, .transactionId = "1", .timestamp = now}));
+    ASSERT_TRUE(used && used->useUserItem && used->useUserItem->body);
+    expectAccepted(quorAPIRequest_AppSyncNorvaleMutationCancelFeed(cdid, 0, used->useUserItem->body->purchaseId, cuid));
 }
 
 TEST_F(GraphQlServices, Friends)
@@ -46,17 +56,14 @@ TEST_F(GraphQlServices, Friends)
         quorAPIRequest_AppSyncFriendMutationCheckAbilityContentUpdate(cdid),
         quorAPIRequest_AppSyncFriendMutationHideOrShowRobotFriend(cdid, other, false),
         quorAPIRequest_AppSyncFriendMutationReadRobotFriendProfile(cdid, other),
-        quorAPIRequest_AppSyncFriendMutationRegisterUserRobot(cuid, "MIVO-0000-0003", "U8", {}),
+        quorAPIRequest_AppSyncFriendMutationRegisterUserRobot(cuid, "MIVO-0000-0003", "U8", "94103"),
         quorAPIRequest_AppSyncFriendMutationRegistRobotFriendByQRCode(cuid, cdid, "friend-2", "key-yuzu"),
         quorAPIRequest_AppSyncFriendMutationRegistRobotFriendByTutorial(cuid, cdid, "friend-3", true),
         quorAPIRequest_AppSyncFriendMutationUpdateRobotLinkageSetting(cdid, true),
         quorAPIRequest_AppSyncFriendMutationUpdateRobotProfile(cdid, Friend::ProfileInput{.ownerNickname = "あおい"}),
         quorAPIRequest_AppSyncFriendMutationUpdateRobotQRCodeKey(cdid),
-        quorAPIRequest_AppSyncFriendMutationUseUserItem(
-            cuid, "ITEM_010010000000001",
-            Friend::UseUserItemParam{.cdid = cdid, .transactionId = "1", .timestamp = now}),
         quorAPIRequest_AppSyncFriendQueryCandidateRobotFriends(
-            cdid, Friend::CandidateRobotFriendsCriteriaInput{.birthMonth = 7}),
+            cdid, Friend::CandidateRobotFriendsCriteriaInput{.language = "EN"}),
         quorAPIRequest_AppSyncFriendQueryRobot(cdid),
         quorAPIRequest_AppSyncFriendQueryRobotAbilityContentProgress(cdid, {}, false),
         quorAPIRequest_AppSyncFriendQueryRobotEncounterLatest(cdid),

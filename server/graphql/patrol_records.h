@@ -61,6 +61,13 @@ struct Map {
     JSON_RECORD(id, groupID, ogm, semantics, selfPosition, updatedAt)
 };
 
+struct MapOperation {
+    QString cdid;
+    QString operation;
+    std::optional<Map> map;
+    JSON_RECORD(cdid, operation, map)
+};
+
 struct Person {
     QString id;
     QString photoETag;
@@ -242,8 +249,8 @@ struct Query {
 };
 
 struct Mutation {
-    Json::Value addMyMap;
-    Json::Value updateMyMap;
+    std::optional<MapOperation> addMyMap;
+    std::optional<MapOperation> updateMyMap;
     std::optional<SemanticRequestOperation> addSemanticRequest;
     std::optional<SemanticRequestOperation> updateSemanticRequest;
     std::optional<SemanticRequestOperation> removeSemanticRequest;

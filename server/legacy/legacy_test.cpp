@@ -1,3 +1,4 @@
+#include "core/session/session_helpers.h"
 #include "core/state/global_params.h"
 #include "server/legacy/api_helper.h"
 #include "server/legacy/quor_processor.h"
@@ -219,6 +220,32 @@ TEST_F(Legacy, ACallEndsWhenItIsStoppedOrItsRefreshIsReset)
     processor().RefreshToken_Reset();
     step(2);
     EXPECT_EQ(parked->value().outcome, Stopped);
+}
+
+TEST_F(Legacy, NothingOfAnOwnerOutlivesTheSignOut)
+{
+    EXPECT_TRUE(finish(processor().call(P::get_users_settings, ids())).isAnswered());
+    cloud.switches.hold("");
+    cloud.switches.fail("/brain", 401);
+    const Secret token(cloud.tokens().signInToken());
+    const auto calls = {
+        begin(processor().call(P::post_federated_token,
+                               {.federated_token = token, .federated_grant_type = P::Federated_Grant_type_Signin})),
+        begin(processor().call(P::get_robots_brain, ids())),
+        begin(processor().call(P::get_robots_systemStatus, ids())),
+    };
+    step();
+    Util::Utility::SignOut(true);
+    cloud.switches.release();
+    advance(1);
+
+    for (const auto &call : calls)
+        EXPECT_EQ(call->value().outcome, Stopped);
+    EXPECT_TRUE(shared<quorAPIParam>().idToken.isEmpty() && shared<quorAPIParam>().refreshToken.isEmpty());
+    EXPECT_EQ(received("/federated_token"), 1);
+    EXPECT_EQ(processor().get_robots_systemStatus_Data_response_raw.cdid, QString());
+    EXPECT_EQ(processor().get_users_settings_Data_response_raw.setting.name, QString());
+    EXPECT_FALSE(processor().get_users_settings_Data_response_pass_Flag);
 }
 
 TEST_F(Legacy, TheActionsOfAScreenThatHasGoneNeverRun)

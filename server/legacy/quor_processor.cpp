@@ -77,9 +77,23 @@ void quorProcessor::RESTAPI_start(eRESTAPI_Method method, Arg_Parameters argumen
 
 void quorProcessor::Stop_RESTAPI_process()
 {
-    if (const CallPointer last = m_sentLast.lock(); last && last->isOnWire)
-        last->task.stop();
+    if (!m_sent.isEmpty())
+        stopIfOnWire(m_sent.last());
     bRESTAPI_start = false;
+}
+
+void quorProcessor::endSession()
+{
+    std::ranges::for_each(std::exchange(m_sent, {}), stopIfOnWire);
+    bRESTAPI_start = false;
+    RefreshToken_Reset();
+    static_cast<LegacyOperations &>(*this) = LegacyOperations();
+}
+
+void quorProcessor::stopIfOnWire(const CallPointer &call)
+{
+    if (std::exchange(call->isOnWire, false))
+        call->task.stop();
 }
 
 auto quorProcessor::startCall(eRESTAPI_Method method, Arg_Parameters arguments) -> CallPointer
@@ -183,7 +197,8 @@ Task<std::optional<HttpAnswer>> quorProcessor::exchange(CallPointer call, AnyReq
     transport.Request(*request);
     trace(operation(call->method).name, request->summary());
 
-    m_sentLast = call;
+    m_sent.removeIf([](const CallPointer &sent) { return !sent->isOnWire; });
+    m_sent.append(call);
     bRESTAPI_start = call->isOnWire = true;
     do
         co_await nextFrame();

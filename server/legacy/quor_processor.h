@@ -7,8 +7,8 @@
 // The older way to the REST services: numbered operations that are sent at once, past the queue, and that show their
 // own error popups.
 //
-//     const LegacyResult result = co_await quorProcessor::GetInstance().call(quorProcessor::get_robots_brain, {.cdid =
-//     cdid}); if (const auto brain = result.read<get_robots_brain_Data_response>()) ...
+//     const LegacyResult result = co_await GetQuorProcessor().call(quorProcessor::get_robots_brain, {.cdid = cdid});
+//     if (const auto brain = result.read<get_robots_brain_Data_response>()) ...
 class quorProcessor : public Component, public LegacyOperations {
     Q_OBJECT
 
@@ -25,6 +25,8 @@ public:
     void RESTAPI_start(eRESTAPI_Method method, Arg_Parameters arguments, bool = false);
     // Stops the call that was sent last, if it is still on the wire.
     void Stop_RESTAPI_process();
+    // Stops every call that still waits for an answer and forgets those that came: none is for the next owner.
+    void endSession();
     void lowerPassFlag(eRESTAPI_Method method) { setFlag(operation(method).passFlag, false); }
 
     // Runs the action when a token refresh has ended, however it went.
@@ -60,6 +62,7 @@ private:
     using CallPointer = std::shared_ptr<Call>;
 
     CallPointer startCall(eRESTAPI_Method method, Arg_Parameters arguments);
+    static void stopIfOnWire(const CallPointer &call);
     Task<> perform(CallPointer call);
     Task<Sequel> attempt(CallPointer call);
     Task<> refreshThroughTokenManager(CallPointer call);
@@ -73,7 +76,7 @@ private:
     Task<> refresh();
     void setFlag(Flag flag, bool value);
 
-    std::weak_ptr<Call> m_sentLast;
+    QList<CallPointer> m_sent; // Those on the wire are among them; the latest is last.
     TaskHandle m_refresh;
     double m_refreshEndTime = 0;
     int m_refreshResets = 0;

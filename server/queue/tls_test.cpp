@@ -1,0 +1,99 @@
+#include "engine/testing/scene_test.h"
+#include "server/queue/api_controller.h"
+#include "server/rest/file_requests.h"
+#include "server/subscriptions/mqtt_client.h"
+
+#include <QScopeGuard>
+#include <QSslKey>
+#include <QSslServer>
+#include <QTest>
+
+#include <openssl/pem.h>
+
+namespace {
+
+// A new key and a certificate for `host`, signed by nobody but itself.
+QSslConfiguration selfSigned(const QByteArray &host)
+{
+    const std::shared_ptr<EVP_PKEY> key(EVP_PKEY_Q_keygen(nullptr, nullptr, "EC", "P-256"), EVP_PKEY_free);
+    const std::shared_ptr<X509> certificate(X509_new(), X509_free);
+    X509_NAME *name = X509_get_subject_name(certificate.get());
+    X509_NAME_add_entry_by_txt(name, "CN", MBSTRING_ASC, reinterpret_cast<const uchar *>(host.data()), -1, -1, 0);
+    X509_set_issuer_name(certificate.get(), name);
+    X509_gmtime_adj(X509_getm_notBefore(certificate.get()), -3600);
+    X509_gmtime_adj(X509_getm_notAfter(certificate.get()), 3600);
+    X509_set_pubkey(certificate.get(), key.get());
+    X509_sign(certificate.get(), key.get(), EVP_sha256());
+
+    const std::shared_ptr<BIO> file(BIO_new(BIO_s_mem()), BIO_free);
+    PEM_write_bio_X509(file.get(), certificate.get());
+    PEM_write_bio_PrivateKey(file.get(), key.get(), nullptr, nullptr, 0, nullptr, nullptr);
+    QByteArray pem(qsizetype(BIO_ctrl_pending(file.get())), 0);
+    BIO_read(file.get(), pem.data(), int(pem.size()));
+
+    QSslConfiguration identity = QSslConfiguration::defaultConfiguration();
+    identity.setLocalCertificate(QSslCertificate(pem));
+    identity.setPrivateKey(QSslKey(pem, QSsl::Ec));
+    identity.setPeerVerifyMode(QSslSocket::VerifyNone);
+    return identity;
+}
+
+// Answers 200 to whatever it is told in confidence.
+struct SecureServer : QSslServer {
+    explicit SecureServer(const QByteArray &certifiedHost)
+    {
+        setSslConfiguration(selfSigned(certifiedHost));
+        listen(QHostAddress::LocalHost);
+        connect(this, &QTcpServer::pendingConnectionAvailable, this, [this] {
+            QTcpSocket *client = nextPendingConnection();
+            connect(client, &QTcpSocket::readyRead, this, [this, client] {
+                heard += client->readAll();
+                client->write("HTTP/1.1 200 OK\r\nContent-Length: 0\r\n\r\n");
+                client->disconnectFromHost();
+            });
+        });
+    }
+
+    QByteArray heard;
+};
+
+using Tls = SceneTest;
+
+TEST_F(Tls, OnlyAServerWithATrustedCertificateOfItsOwnHearsAnything)
+{
+    const QSslConfiguration usual = QSslConfiguration::defaultConfiguration();
+    QThread sockets;
+    sockets.start();
+    const auto tidyUp = qScopeGuard([&] {
+        sockets.quit();
+        sockets.wait();
+        QSslConfiguration::setDefaultConfiguration(usual);
+    });
+
+    const struct {
+        const char *certifiedHost;
+        bool isTrusted, isAccepted;
+    } cases[] = {{"localhost", false, false}, {"elsewhere.invalid", true, false}, {"localhost", true, true}};
+    for (const auto &c : cases) {
+        SCOPED_TRACE(&c - cases);
+        SecureServer server(c.certifiedHost);
+        if (c.isTrusted) {
+            QSslConfiguration trusting = usual;
+            trusting.setCaCertificates({server.sslConfiguration().localCertificate()});
+            QSslConfiguration::setDefaultConfiguration(trusting);
+        }
+        const QString origin = "://localhost:" + QString::number(server.serverPort());
+
+        const ApiProc proc = await(send(quorAPIRequest_CheckDomain("https" + origin + "/request")));
+        EXPECT_EQ(proc->status(), c.isAccepted ? 200 : 0);
+        EXPECT_EQ(proc->IAPI().GetErrorString(), c.isAccepted ? "" : "SslHandshakeFailedError");
+        EXPECT_EQ(server.heard.contains("GET /request"), c.isAccepted);
+
+        MqttClient subscription(sockets, {.url = "wss" + origin + "/mqtt"});
+        subscription.connect();
+        ASSERT_TRUE(QTest::qWaitFor([&] { return !subscription.isConnecting(); }, 60'000));
+        EXPECT_EQ(server.heard.contains("GET /mqtt"), c.isAccepted);
+    }
+}
+
+} // namespace
