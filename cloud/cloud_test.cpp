@@ -114,6 +114,40 @@ TEST_F(StandIn, SwitchesHoldForTheirRequestsAndTheirTimes)
     EXPECT_EQ(held->status, 200);
 }
 
+TEST_F(StandIn, IsSteeredAndWatchedThroughItsControlPage)
+{
+    EXPECT_TRUE(send("GET /control").body.contains("/control/"));
+    send("PATCH /control/switches", Object{{"match", "/settings$"}, {"status", 503}, {"robotTemper", "silent"}});
+    EXPECT_EQ(send(settings).status, 503);
+    EXPECT_EQ(send("GET /control/switches")["robotTemper"], "silent");
+    EXPECT_EQ(send("DELETE /control/switches")["robotTemper"], "obedient");
+
+    send("PATCH /control/data/owner/settings", Object{{"name", "Ren"}});
+    EXPECT_EQ(send(settings)["setting/name"], "Ren");
+    EXPECT_EQ(send("GET /control/requests").body,
+              R"(["503 GET /gateway/v2/users/owner-1/settings","200 GET /gateway/v2/users/owner-1/settings"])");
+
+    const Object push{{"data", Object{{"messageId", "news-picnic"}}}};
+    send("PUT PUSH_SERVER/tokens/phone/topics/news");
+    EXPECT_EQ(send("PUT /control/push", push)["reached"], 1);
+    EXPECT_EQ(send("GET PUSH_SERVER/tokens/phone/messages")["messages/0/data/messageId"], "news-picnic");
+    send("DELETE PUSH_SERVER/tokens/phone");
+    EXPECT_EQ(send("PUT /control/push", push)["reached"], 0);
+
+    send("PATCH /control/switches", Object{{"expire", "token"}});
+    EXPECT_EQ(send(settings).status, 401);
+}
+
+TEST_F(StandIn, LetsAnOwnerWithoutRobotsLeaveAndComeBack)
+{
+    const Object owner{{"cuid", Cloud::ownerId}};
+    EXPECT_EQ(send("POST QUOR_SERVER/users", owner).status, 409);
+    cloud.data("robots").remove();
+    EXPECT_EQ(send("DELETE QUOR_SERVER/users/owner-1/relation").status, 200);
+    EXPECT_EQ(send(settings).status, 404);
+    EXPECT_EQ(send("POST QUOR_SERVER/users", owner).status, 200);
+}
+
 TEST_F(StandIn, AnswersAnUnchangedStaticFileWith304)
 {
     const QString path = "static/texts/newsfeed/json/items/v1/ja-JP.json";

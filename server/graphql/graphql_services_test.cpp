@@ -39,8 +39,11 @@ TEST_F(GraphQlServices, Dish)
     ASSERT_TRUE(data && data->refreshDishData);
     EXPECT_EQ(enumFromName<Norvale::DishState>(data->refreshDishData->status), Norvale::DishState::VACANT);
 
-    const auto used = dataOf(quorAPIRequest_AppSyncFriendMutationUseUserItem(
-        cuid, "ITEM_010010000000001", Friend::UseUserItemParam{.cdid = cdid, .transactionId = "1", .timestamp = now}));
+    const auto owned = dataOf(quorAPIRequest_AppSyncFriendQueryUserItems(cuid, {}, {}, {}, {}, "EN", cdid, {}));
+    ASSERT_TRUE(owned && owned->userItems && owned->userItems->body);
+    const Friend::UseUserItemParam meal{
+        .cdid = cdid, .transactionId = owned->userItems->body->itemsTransactionId, .timestamp = now};
+    const auto used = dataOf(quorAPIRequest_AppSyncFriendMutationUseUserItem(cuid, "ITEM_010010000000001", meal));
     ASSERT_TRUE(used && used->useUserItem && used->useUserItem->body);
     expectAccepted(quorAPIRequest_AppSyncNorvaleMutationCancelFeed(cdid, 0, used->useUserItem->body->purchaseId, cuid));
 }
