@@ -45,11 +45,13 @@ TEST_F(UsageEvents, ValuesTravelWithTheirLimitsAndAreCutToFit)
     EXPECT_TRUE(usageEvents().last(2).first().endsWith(R"(,64,")" + QString(31, 's') + R"("])"));
 }
 
-TEST_F(UsageEvents, TheTokenNeverReachesTheFile)
+TEST_F(UsageEvents, TheTokenReachesNeitherTheFileNorTheLog)
 {
     signIn();
     log.SetAuthorization(Secret("id-token"));
     log.SetAuthorization({});
     EXPECT_EQ(usageEvents().last(2),
               (QStringList{R"(["SetAuthorization","Bearer ***"])", R"(["SetAuthorization",""])"}));
+    EXPECT_TRUE(hasLogged("SetAuthorization"));
+    EXPECT_FALSE(hasLogged("id-token"));
 }

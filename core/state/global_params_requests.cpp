@@ -4,7 +4,7 @@
 #include "core/status/status_requests.h"
 #include "engine/support/log.h"
 #include "friends/dance/dance_progress.h"
-#include "server/graphql/friend_requests.h"
+#include "server/graphql/public_friend_queries.h"
 #include "server/queue/api_controller.h"
 
 Task<> GlobalParams::AddRobotInfo(QString cdid, QString name, QString gender, QString birthDay,
@@ -27,11 +27,12 @@ Task<> GlobalParams::AddRobotInfo(QString cdid, QString name, QString gender, QS
 Task<> GlobalParams::RequestQueryRobotAbilityContentProgress(QString cdid)
 {
     using namespace FriendDanceParamPopupController;
+    using namespace Util::APIUtility::AppSyncWrapper;
     using Util::DateUtility::DateTimeToRobotFriendUnreadIds;
 
     const QString sinceEver = DateTimeToRobotFriendUnreadIds(QDate(1, 1, 1).startOfDay(Qt::UTC));
-    const ApiProc proc = co_await sendWithLoadingIcon(
-        quorAPIRequest_AppSyncFriendQueryRobotAbilityContentProgress(cdid, sinceEver, false));
+    const ApiProc proc =
+        co_await sendWithLoadingIcon(new_quorAPIRequest_AppSyncFriendQueryRobotAbilityContentProgress(cdid, sinceEver));
 
     Progress events;
     const auto answer = proc->read<AppSync::Friend::QueryResponse>();

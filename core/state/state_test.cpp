@@ -100,3 +100,22 @@ TEST_F(State, AValueForALaterScreenIsTakenOnce)
     EXPECT_EQ(state.HashGetAndRemove("BeforeSceneId", -1), 1017);
     EXPECT_EQ(state.HashGetAndRemove("BeforeSceneId", -1), -1);
 }
+
+TEST_F(State, LeavingMakesTheVersionCheckDueAndOnlyTheHomeScreenHearsOfTheReturn)
+{
+    GlobalParams &app = GlobalParams::GetInstance();
+    int returnsToHome = 0;
+    QObject::connect(&app, &GlobalParams::returnedToHome, [&] { ++returnsToHome; });
+    defineQml("empty", "Item {}");
+
+    for (const QString scene : {"1010_menu", "1004_home"}) {
+        world().loadScene(scene, "empty");
+        step();
+        app.needAppUpdateCheck = false;
+        world().setInBackground(true);
+        EXPECT_TRUE(app.needAppUpdateCheck);
+        world().setInBackground(false);
+        EXPECT_EQ(returnsToHome, int(scene == "1004_home"));
+    }
+    EXPECT_TRUE(hasLogged("[ServerDateTime] update start."));
+}

@@ -59,6 +59,9 @@ bool DirectoryRename(const QString &sourceDirName, const QString &destDirName)
         return false;
     if (QFileInfo(sourceDirName) == QFileInfo(destDirName))
         return true;
+    const QString destination = QFileInfo(destDirName).canonicalFilePath();
+    if (!destination.isEmpty() && QFileInfo(sourceDirName).canonicalFilePath().startsWith(destination + '/'))
+        return false; // Clearing the place would delete the source with it.
     return DeleteDirectoryIfExists(destDirName) && QDir().rename(sourceDirName, destDirName);
 }
 

@@ -53,11 +53,14 @@ TEST_F(Utilities, ComparesVersionsWithMissingPartsAsZero)
         EXPECT_EQ(Util::OSInfoFunction::isNewerOS(current, target), isNewer) << current << " against " << target;
 }
 
-TEST_F(Utilities, RenamingAMissingFolderLeavesTheTargetAlone)
+TEST_F(Utilities, ARenameThatCannotWorkDeletesNothing)
 {
     touch("target/old");
     EXPECT_FALSE(FileSystemUtility::DirectoryRename(path("source"), path("target")));
+    touch("target/inner/kept");
+    EXPECT_FALSE(FileSystemUtility::DirectoryRename(path("target/inner"), path("target")));
     EXPECT_TRUE(QFile::exists(path("target/old")));
+    EXPECT_TRUE(QFile::exists(path("target/inner/kept")));
 
     touch("source/new");
     EXPECT_TRUE(FileSystemUtility::DirectoryRename(path("source"), path("target")));

@@ -40,7 +40,7 @@ PopupFrame {
             }
         }
         PopupText {
-            text: editor.canConfirm ? "" : Texts.get("QUOR_STR_RESERVED_32") // "This date does not exist."
+            text: editor.canConfirm ? "" : Texts.get("QUOR_STR_ERR_USER_CONF_INVALID_DATE")
             size: Theme.textCaption
             color: Theme.danger
         }
