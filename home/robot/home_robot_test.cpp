@@ -287,6 +287,20 @@ TEST_F(HomeRobot, AStateCarriesItsNodeAndABackdropFollowsTheCamera)
     EXPECT_TRUE(isNear(transform("Walker").position(), {0, 0, 1}));
 }
 
+TEST_F(HomeRobot, TheDebugSceneForcesAnIdleAndAReaction)
+{
+    load("HomeAnimationDebugScene");
+    tapText("Idle");
+    advance(0.5);
+    tapText("Hungry");
+    EXPECT_TRUE(reaches("Idle_Hungry", 1));
+    EXPECT_EQ(robot().Behavior().behaviorId, hungry);
+    tapText("Tap");
+    advance(0.5);
+    tapText("Bark");
+    EXPECT_TRUE(reaches("Idle_Bark", 1));
+}
+
 TEST(HomeIdles, FollowWhatTheRobotIsDoingAndItsGender)
 {
     const struct {

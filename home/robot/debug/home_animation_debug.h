@@ -7,8 +7,8 @@ class HomeAnimationDebug : public Component {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(ozleController_home, ozleController)
-    VIEW_STATE(QVariant, idleNames, {})
-    VIEW_STATE(QVariant, tapNames, {})
+    VIEW_STATE(QVariant, idleNames, QStringList())
+    VIEW_STATE(QVariant, tapNames, QStringList())
 
 public:
     Q_INVOKABLE void forceIdle(int row);
