@@ -11,7 +11,7 @@ protected:
     {
         loadRoom(R"(TapGesture {} ScreenTransformGesture { id: stroke }
                     OZLEGesture { id: gesture; cameraManager: rig.manager; ozleEffect: robot.effect })",
-                 R"(Node { z: 50; y: 15; Tag.name: "Item"; SphereCollider { radius: 0.04 } }
+                 R"(Node { z: 50; y: 15; PlayableItem {} SphereCollider { radius: 0.04 } }
                     Node { z: 70; BoxCollider { size: Qt.vector3d(4, 4, 0.01); isTrigger: true } })",
                  R"(ZoomIndicatorView { objectName: "Zoom"; x: 720; y: 300 }
                     TranslatingImageView { objectName: "Turn"; cameraManager: rig.manager }

@@ -92,8 +92,9 @@ Task<bool> Fashion_Canvas::loadWithConsent()
         co_await m_fashionDataManager->LoadItemAssetAll();
 
     const auto answer = m_downloadConfirmProgress->GetStatus();
+    const bool isDeclined = answer == ConfirmCancel || answer == StopDownload;
     m_downloadConfirmProgress->EnableProgressPopupCanvas(false);
-    co_return answer != ConfirmCancel &&answer != StopDownload;
+    co_return !isDeclined;
 }
 
 void Fashion_Canvas::showMenu(bool shown)

@@ -1,6 +1,7 @@
 #include "robot3d/toys/playable_item.h"
 
 #include "engine/scene/world.h"
+#include "engine3d/space/tag.h"
 #include "ui/sound/sound_manager.h"
 
 namespace quor_06_play::Item {
@@ -71,6 +72,7 @@ void PlayableItem::CorrectItemTransformOnAttach(QObject *parent, QObject *)
 void PlayableItem::awake()
 {
     createdTime = world().clock().now();
+    Tag::set(object(), "Item"); // Or the camera would take it for a wall.
 }
 
 void PlayableItem::update()
