@@ -57,7 +57,7 @@ Node {
             objectName: "ozle_tail"
             castsShadows: false
             geometry: PuppyGeometry { part: PuppyGeometry.EarsAndTail }
-            materials: PuppyCoat { pose.texture: poseMap; tint: puppy.tint }
+            materials: PuppyCoat { patchColor: "#c47f45"; pose.texture: poseMap; tint: puppy.tint }
         }
         PuppyEye { side: 0; lid: "coats/lid_ivory.svg"; poseMap: poseMap; tint: puppy.tint }
         PuppyEye { side: 1; lid: "coats/lid_caramel.svg"; poseMap: poseMap; tint: puppy.tint }

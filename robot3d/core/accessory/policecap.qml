@@ -5,8 +5,9 @@ import Mivo.Engine3d
 // Worn on patrol and on watch.
 Node {
     objectName: "policecap"
-    y: -1.1
-    eulerRotation.x: 6
+    y: -2
+    eulerRotation.x: 4
+    scale: Qt.vector3d(1.1, 1, 1.06)
 
     Solid { color: "#33528f"; outline: [4.1, 1, 4.3, 2.2, 6, 3.4, 5.4, 4.6, 0, 5] }
     Solid { color: "#fdfaf4"; outline: [4.2, -0.2, 4.6, 0, 4.6, 1.7, 4.2, 1.9] }
