@@ -1,18 +1,9 @@
-import QtQuick
 import Mivo.Core
 import Mivo.Ui
 
+// The first frame waits for all that stands here, so it holds no text and no popup.
 AppScene {
-    Quor1000BootupSceneManager { objectName: "quor_1000_bootup_SceneManager"; m_TalkBackPopup: note.manager }
+    Quor1000BootupSceneManager { objectName: "quor_1000_bootup_SceneManager" }
 
     BootArt {}
-    SimplePopup {
-        id: note
-
-        PopupCard {
-            buttons: PopupButtons { hasNo: false; onYes: note.manager.OnClickYesButton() }
-
-            PopupText { text: Texts.get("QUOR_STR_TKB_TITLE_ANDROID_EXP"); horizontalAlignment: Text.AlignLeft }
-        }
-    }
 }

@@ -117,6 +117,7 @@ Task<bool> quor_1000_bootup_SceneManager::RuntimePermitAndroid(AndroidPermission
 
 Task<> quor_1000_bootup_SceneManager::showScreenReaderNote()
 {
+    m_TalkBackPopup = world().spawn<SimplePopup_Manager>("TalkBackNote");
     m_TalkBackPopup->Setup([this] { OnClick_TalkBackPopup(); }, {});
     m_TalkBackPopup->Show();
     co_await seconds(3);

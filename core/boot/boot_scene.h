@@ -7,13 +7,12 @@
 class quor_1000_bootup_SceneManager : public Component {
     Q_OBJECT
     QML_NAMED_ELEMENT(Quor1000BootupSceneManager)
-    SCENE_REF(SimplePopup_Manager, m_TalkBackPopup)
     SCENE_FIELD(int, nextSceneIndex, 1001101)
 
 public:
     static constexpr qint64 dispStorageAlertSize = 524'288'000;
 
-    Q_INVOKABLE void OnClick_TalkBackPopup() { m_TalkBackPopup->Hide(); }
+    void OnClick_TalkBackPopup() { m_TalkBackPopup->Hide(); }
 
 protected:
     void start() override;
@@ -27,5 +26,6 @@ private:
     Task<bool> RuntimePermitAndroid(AndroidPermission permission);
     Task<> showScreenReaderNote();
 
+    QPointer<SimplePopup_Manager> m_TalkBackPopup;
     bool screenTransition = false;
 };
