@@ -98,7 +98,8 @@ bool BannerFeed::apply()
 bool BannerFeed::hasNewsSince(const QDateTime &offTime) const
 {
     const RequestDataRaw *latest = GetLatestNeedRequestData();
-    if (latest && !latest->isLocal)
+    // Every visit fetches the file again. The one that the owner has seen must not switch the TV back on.
+    if (latest && !latest->isLocal && latest->dataRaw != storedText())
         return true;
 
     const QDateTime now = world().clock().local();

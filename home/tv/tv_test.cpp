@@ -176,9 +176,16 @@ TEST_F(Tv, AsksToBeSwitchedOnForWhatCameAfterItWasSwitchedOff)
                   picture("new", {{"open_period", List{"2026-05-20T03:05:00Z"}}})}));
     EXPECT_TRUE(needsStart());
     tv().SetBunnerContentsMode(false);
+    EXPECT_FALSE(needsStart()); // The same file again.
     fakePhone.state.network = Phone::Network::None;
     EXPECT_FALSE(needsStart());
     clock.skip(6 * 60);
+    EXPECT_TRUE(needsStart());
+
+    tv().SetBunnerContentsMode(false);
+    fakePhone.state.network = Phone::Network::Wifi;
+    EXPECT_FALSE(needsStart());
+    publish(file({picture("next")}, "2026-05-20T03:10:00Z"));
     EXPECT_TRUE(needsStart());
 }
 
