@@ -1,3 +1,4 @@
+#include "cloud/services/cloud_services.h"
 #include "core/boot/boot_logo.h"
 #include "core/links/deep_link_manager.h"
 #include "core/session/testing/session_fixture.h"
@@ -59,6 +60,23 @@ TEST_F(BootLogo, StaysItsTimeOnAFirstStartAndDropsALinkForTheScreenReader)
     EXPECT_NEAR(clock.now() - began, 2.2, 0.1);
     EXPECT_FALSE(DeepLinkManager::Instance().IsAnyRegistered());
     EXPECT_FALSE(state().needAppUpdateCheck);
+}
+
+TEST_F(BootLogo, AnOpenedPushLeadsASignedInOwnerToItsNews)
+{
+    rememberOwner();
+    load("1000_bootup");
+    ASSERT_TRUE(runUntilScene("1004_home"));
+    advance(3);
+
+    ASSERT_EQ(standin::sendPush(cloud, Cloud::ownerId, {{"messageId", "ignored"}}, false), 1);
+    advance(3);
+    EXPECT_EQ(world().sceneName(), "1004_home");
+
+    standin::sendPush(cloud, Cloud::ownerId, {{"messageId", "report-1"}, {"cdid", Cloud::robotId}}, true);
+    ASSERT_TRUE(runUntilScene("1070_push_notification_news"));
+    EXPECT_EQ(state().cuid(), Cloud::ownerId);
+    EXPECT_EQ(DeepLinkManager::Instance().News, (DeepLinkManager::NewsData{"report-1", Cloud::robotId}));
 }
 
 TEST_F(BootLogo, SignsAReturningOwnerInWithoutWaiting)

@@ -160,6 +160,11 @@ void quor_1009_news_NewsManager::OpenNewsMenuFunctionCanvas()
 void quor_1009_news_NewsManager::CloseNewsMenuFunctionCanvas()
 {
     logSubMenu("/000");
+    closeSubMenu();
+}
+
+void quor_1009_news_NewsManager::closeSubMenu()
+{
     BackKeyManager::PopSceneNumber(subMenuBackEntry);
     run(slideSubMenu(false));
 }
@@ -179,6 +184,7 @@ void quor_1009_news_NewsManager::OnClick_ReadAllMessage()
     const auto onYes = [=, this] {
         logSubMenu("/001/001");
         ReadAllMessages();
+        closeSubMenu();
         MessagePopupManager::Instance().Setup(text(QUOR_STR_GUD_NOTICE_FINISH_ALL_READ), false);
         MessagePopupManager::Instance().ShowHide(3);
     };

@@ -46,6 +46,7 @@ private:
     void reset();
     void ReadMessagesRefactor(const QList<NewsItem> &offered);
     void storeReadMarks(const QStringList &ids);
+    void closeSubMenu();
     Task<> slideSubMenu(bool in);
 
     QList<NewsItem> m_NewsContentDataList;

@@ -205,6 +205,9 @@ TEST_F(News, MarksAllAsReadAfterAsking)
     EXPECT_FALSE(item("UnreadMark")->isVisible());
 
     advance(3.5);
+    EXPECT_FALSE(isOnScreen("Mark all as read"));
+    tap("SubMenuButton");
+    advance(0.4);
     back();
     EXPECT_FALSE(isOnScreen("Mark all as read"));
     EXPECT_TRUE(isOnScreen("Item 0."));
