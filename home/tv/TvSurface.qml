@@ -20,7 +20,12 @@ Node {
         castsShadows: false
         materials: DefaultMaterial {
             lighting: DefaultMaterial.NoLighting
-            diffuseMap: Texture { sourceItem: surface.tv }
+            diffuseMap: Texture {
+                sourceItem: surface.tv
+                // Or each edge would show a thread of the opposite one.
+                tilingModeHorizontal: Texture.ClampToEdge
+                tilingModeVertical: Texture.ClampToEdge
+            }
         }
     }
     BoxCollider { size: Qt.vector3d(1, surface.tv.height / surface.tv.width, 0.02); isTrigger: true; isTouchable: true }

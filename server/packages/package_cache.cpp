@@ -1,10 +1,9 @@
 #include "server/packages/package_cache.h"
 
-#include "engine/support/log.h"
+#include "core/files/file_utility.h"
 #include "engine/tasks/answer.h"
 
 #include <QCryptographicHash>
-#include <QSaveFile>
 
 namespace quorAssetBundles {
 namespace {
@@ -27,13 +26,6 @@ void markUsed(const QString &path, const QDateTime &now)
 {
     if (QFile file(path); file.open(QIODevice::ReadOnly))
         file.setFileTime(now, QFileDevice::FileModificationTime);
-}
-
-bool store(const QString &path, const QByteArray &bytes)
-{
-    QDir().mkpath(QFileInfo(path).path());
-    QSaveFile file(path);
-    return file.open(QIODevice::WriteOnly) && file.write(bytes) == bytes.size() && file.commit();
 }
 
 void trim(const QDir &folder, PackageCache::Limits limits, const QDateTime &now)
@@ -95,8 +87,7 @@ Task<std::optional<PackageArchive>> PackageCache::admit(QString address, AssetBu
         auto archive = hasRoom ? PackageArchive::open(bytes, version) : std::nullopt;
         if (!archive)
             return archive;
-        if (!store(path, bytes))
-            Log::warning("[PackageCache] Could not keep " + version.Name);
+        Util::Utility::SaveFile(path, bytes); // One that can't be kept still serves this once.
         markUsed(path, now);
         trim(QFileInfo(path).dir(), limits, now);
         return archive;

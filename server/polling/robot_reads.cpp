@@ -8,6 +8,8 @@
 #include "server/queue/api_popup_manager.h"
 #include "server/rest/robot_requests.h"
 
+#include <QScopeGuard>
+
 namespace Util::APIUtility {
 
 using namespace PutAndPolling;
@@ -39,10 +41,13 @@ Task<std::optional<get_robots_systemSetting_Data_response>> GetSystemSetting(QSt
 
 Task<QString> StartCheckingRobotLanguage(QString cdid)
 {
-    bool &accepts404 = quorProcessor::GetInstance().get_robots_systemSetting_404error_ignore_Flag;
-    accepts404 = true;
+    const QPointer processor = &quorProcessor::GetInstance();
+    processor->get_robots_systemSetting_404error_ignore_Flag = true;
+    const auto restore = qScopeGuard([processor] {
+        if (processor)
+            processor->get_robots_systemSetting_404error_ignore_Flag = false;
+    });
     const auto setting = co_await GetSystemSetting(cdid);
-    accepts404 = false;
     const auto general = setting ? setting->systemSetting.general : std::nullopt;
     const bool isKnown = general && !general->cognitiveLanguage.isEmpty();
     co_return isKnown ? general->cognitiveLanguage : UserRegion::UserRegionToBCP47(UserRegion::GetCurrRegion());
