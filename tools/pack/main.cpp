@@ -2,6 +2,7 @@
 
 #include <QDir>
 #include <QGuiApplication>
+#include <QTemporaryDir>
 #include <QTextStream>
 
 namespace {
@@ -23,6 +24,8 @@ QStringList writeAll(const quorAssetBundles::PackageArchive::Files &files, const
 int main(int argc, char *argv[])
 {
     qputenv("QT_QPA_PLATFORM", "minimal"); // Drawing an SVG takes an application, but no display.
+    const QTemporaryDir session;
+    qputenv("XDG_RUNTIME_DIR", session.path().toLocal8Bit()); // A build machine has none, and Qt would say so.
     const QGuiApplication application(argc, argv);
     const QStringList arguments = application.arguments();
     QTextStream errors(stderr);
