@@ -3,6 +3,7 @@
 #include "ui/navigation/back_key_manager.h"
 #include "ui/navigation/transition_manager.h"
 #include "ui/screen/input_block.h"
+#include "ui/web/testing/loads_web_engine.h"
 #include "ui/web/web_view.h"
 
 #include <QTest>

@@ -105,6 +105,12 @@ TEST_F(Tasks, APausedTaskWaitsForItsResume)
     EXPECT_FALSE(task.isRunning());
 }
 
+TEST_F(Tasks, EvenTheQuickestWorkerNeverEndsWithinTheCall)
+{
+    for (int i = 0; i < 500; ++i)
+        ASSERT_TRUE(tasks().run([]() -> Task<> { co_await onWorker([] { return 7; }); }).isRunning());
+}
+
 TEST_F(Tasks, SlowWorkOnAWorkerCostsATestOneFrame)
 {
     const auto work = [] {

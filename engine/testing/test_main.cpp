@@ -18,10 +18,12 @@ extern "C" const char *__lsan_default_options()
     return "print_suppressions=0";
 }
 
-// The web engine frees objects with another size than it made them with.
+// Of ui/web/testing/loads_web_engine.h. The engine frees objects with another size than it made them with.
+extern "C" [[gnu::weak]] const bool loadsWebEngine;
+
 extern "C" const char *__asan_default_options()
 {
-    return "new_delete_type_mismatch=0";
+    return &loadsWebEngine ? "new_delete_type_mismatch=0" : "";
 }
 
 // The graphics driver is unloaded before the leak check, which then can't tell its memory from ours.

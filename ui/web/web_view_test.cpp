@@ -12,6 +12,7 @@
 #include "ui/screen/input_block.h"
 #include "ui/texts/text_manager.h"
 #include "ui/web/platform_web_view.h"
+#include "ui/web/testing/loads_web_engine.h"
 #include "ui/web/web_view.h"
 #include "ui/web/web_view_popup.h"
 #include "ui/web/web_view_ui_plugin.h"
@@ -175,6 +176,19 @@ TEST_F(WebPages, ThePopupGoesBackThroughItsPagesAndPassesTheBackKeyOn)
     EXPECT_EQ(closed, 1);
 }
 
+TEST_F(WebPages, TabGoesFromThePopupIntoThePageAndOnThroughItsFields)
+{
+    serve("/site/form", "<input><input onfocus=\"location.href = 'second'\">");
+    show(host() + "/site/form");
+    press(Qt::Key_Tab);
+    EXPECT_TRUE(item("CloseButton")->hasActiveFocus());
+    // A page takes no keys until the engine has drawn it.
+    const auto isOnSecondPage = [&] { return view().currentUrl.endsWith("second"); };
+    for (int tries = 0; tries < 40 && !QTest::qWaitFor(isOnSecondPage, 500); ++tries)
+        press(Qt::Key_Tab);
+    EXPECT_TRUE(isOnSecondPage());
+}
+
 TEST_F(WebPages, PackagedPagesComeInThePhonesLanguage)
 {
     for (const auto &[language, folder] : {std::pair{QLocale::French, "en/"}, {QLocale::Japanese, "jp/"}}) {
@@ -193,10 +207,14 @@ TEST_F(WebPages, CookiesOutliveTheViewAndTheRunButNotASignOut)
     serve("/site/set", "<script>document.cookie = 'sid=1'</script>");
     show(host() + "/site/set");
     EXPECT_EQ(cookiesSent(), "sid=1");
-    restartApp();
-    QTest::qWait(500); // The engine writes them out on a thread of its own.
-    openScreen();
-    EXPECT_EQ(cookiesSent(), "sid=1");
+    // The engine writes them out on a thread of its own, which a real restart would have waited for.
+    const auto nextRunSendsThem = [&] {
+        restartApp();
+        QTest::qWait(500);
+        openScreen();
+        return cookiesSent() == "sid=1";
+    };
+    EXPECT_TRUE(QTest::qWaitFor(nextRunSendsThem, 20'000));
 
     for (const auto &[system, isDeferred] :
          {std::pair{"Android OS 13 / API-33", true}, {"Android OS 14 / API-34", false}}) {
@@ -220,6 +238,11 @@ TEST_F(WebPages, TheRouterOpensTheStoreAndTheContractPage)
     Util::Utility::GoToScene(1029);
     advance(0.3);
     EXPECT_EQ(view().currentUrl, URL::URL_CONTRACT_INFO());
+    Util::Utility::GoToScene(1026);
+    EXPECT_EQ(view().webViewObject(), nullptr); // At the request, not only with the scene.
+    advance(0.3);
+    Util::Utility::GoToScene(1029);
+    advance(0.3);
     tap("CloseButton");
     advance(0.3);
     EXPECT_TRUE(world().sceneName().startsWith("1026"));
