@@ -118,6 +118,8 @@ TEST_F(DeepLinks, LaunchExtrasCountOnlyFromThePushChannel)
     EXPECT_EQ(pending() + links().News->cdid, "n2r1");
     Util::Utility::GoToHomeOrGuidanceScene();
     EXPECT_TRUE(runUntil([] { return world().sceneName().startsWith("1070"); }));
+    step();
+    EXPECT_FALSE(links().IsAnyRegistered());
 }
 
 TEST_F(DeepLinks, TheSecurityViewOpensAtOnceOnlyForASingleRobotThatIsReady)

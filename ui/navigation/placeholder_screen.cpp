@@ -1,5 +1,6 @@
 #include "ui/navigation/placeholder_screen.h"
 
+#include "core/links/deep_link_manager.h"
 #include "ui/navigation/back_key_manager.h"
 #include "ui/navigation/transition_manager.h"
 #include "ui/sound/sound_manager.h"
@@ -15,7 +16,7 @@ struct Place {
     int screen;
     eStringID title;
     int parent;
-    Way way = Unlisted; // Whether the parent's placeholder leads here.
+    Way way = Unlisted; // Whether the parent's placeholder leads here, be it to a placeholder or to a real screen.
 };
 
 // clang-format off
@@ -117,9 +118,12 @@ void PlaceholderScreen::awake()
         BackKeyManager::BackKeySet(screen, parentScreen);
 }
 
-// A new owner is sent to the profile to give a name, which the first owner settings can take as well.
 void PlaceholderScreen::start()
 {
+    // A link's target that nobody takes would shut later links out, and lead here again in place of home.
+    if (QList{1062, 1066, 1070, 1076}.contains(screen))
+        DeepLinkManager::Instance().Clear();
+    // A new owner is sent to the profile to give a name, which the first owner settings can take as well.
     if (screen == 1054)
         Util::Utility::GoToScene(1001106);
 }
