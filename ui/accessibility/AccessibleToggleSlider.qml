@@ -6,5 +6,5 @@ AccessibleSwitch {
 
     enabled: slider.enabled
     checked: slider.value !== 0
-    onInteract: slider.set(checked ? 0 : 1)
+    onInteract: if (InputGate.isOpenTo(slider)) slider.set(checked ? 0 : 1)
 }

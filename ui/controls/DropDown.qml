@@ -14,7 +14,6 @@ Pressable {
     signal picked(int index)
 
     function pick(index: int) {
-        open = false
         if (index < 0 || index >= options.length || index === currentIndex)
             return
         currentIndex = index
@@ -30,6 +29,7 @@ Pressable {
     Accessible.description: currentText
     onClicked: open = !open
     onVisibleChanged: open = false
+    onActiveFocusChanged: open = false
 
     contentItem: Label {
         text: control.currentText || control.text
@@ -60,6 +60,10 @@ Pressable {
         options: control.options
         currentIndex: control.currentIndex
         sound: control.sound
-        onClosed: index => control.pick(index)
+        onClosed: index => {
+            control.open = false
+            control.pick(index)
+        }
     }
+    BackKeyListener { entryId: 999903; enabled: control.open; onPressed: control.open = false }
 }

@@ -39,6 +39,7 @@ MouseArea {
             anchors.margins: Theme.gapTiny
             model: list.open ? list.options : []
             onCountChanged: positionViewAtIndex(list.currentIndex, ListView.Center)
+            currentIndex: list.currentIndex
 
             delegate: Pressable {
                 id: option
@@ -49,6 +50,7 @@ MouseArea {
 
                 width: ListView.view.width
                 horizontalPadding: Theme.gap - Theme.gapTiny
+                focusPolicy: Qt.NoFocus // The arrow keys choose, on the DropDown itself.
                 text: modelData
                 sound: list.sound
                 onClicked: list.closed(index)

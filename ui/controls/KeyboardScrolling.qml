@@ -29,7 +29,8 @@ QtObject {
             above = above.parent
         if (!above || !focused.activeFocusOnTab)
             return
-        const top = focused.mapToItem(view, 0, 0).y
-        scrollBy(Math.min(top, Math.max(0, top + focused.height - view.height)))
+        // With a strip of its neighbours: a list makes a row only when it is near.
+        const top = focused.mapToItem(view, 0, 0).y - Theme.gap
+        scrollBy(Math.min(top, Math.max(0, top + focused.height + 2 * Theme.gap - view.height)))
     }
 }

@@ -12,7 +12,7 @@ T.AbstractButton {
 
     // A click that didn't come from a finger.
     function activate() {
-        if (!enabled)
+        if (!InputGate.isOpenTo(control))
             return
         if (checkable && !(checked && autoExclusive)) {
             toggle()
@@ -24,8 +24,9 @@ T.AbstractButton {
     implicitWidth: Math.max(Theme.touchTarget, implicitContentWidth + leftPadding + rightPadding)
     implicitHeight: Math.max(Theme.touchTarget, implicitContentHeight + topPadding + bottomPadding)
     focusPolicy: Qt.TabFocus
-    Keys.onReturnPressed: activate()
-    Keys.onEnterPressed: activate()
+    Keys.onReturnPressed: event => { if (!event.isAutoRepeat) activate() }
+    Keys.onEnterPressed: event => { if (!event.isAutoRepeat) activate() }
+    Keys.onSpacePressed: event => event.accepted = !InputGate.isOpenTo(control) // Qt's button makes it a click.
     Accessible.role: Accessible.Button
     Accessible.name: text
     Accessible.onPressAction: activate()

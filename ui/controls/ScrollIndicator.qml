@@ -6,6 +6,9 @@ import Mivo.Ui
 T.ScrollIndicator {
     id: indicator
 
+    // The keyboard is on the view itself.
+    property bool marked: false
+
     implicitWidth: 20
     implicitHeight: 20
     padding: 6
@@ -13,8 +16,8 @@ T.ScrollIndicator {
     visible: size < 1
     contentItem: Rectangle {
         radius: 4
-        color: Theme.inkDisabled
-        opacity: indicator.active ? 0.9 : 0.45
+        color: indicator.marked ? Theme.calm : Theme.inkDisabled
+        opacity: indicator.active || indicator.marked ? 0.9 : 0.45
 
         Behavior on opacity { NumberAnimation { duration: Theme.gentle } }
     }

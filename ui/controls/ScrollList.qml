@@ -16,4 +16,6 @@ ListView {
     Keys.onPressed: event => keyboard.scroll(event)
     T.ScrollIndicator.vertical: ScrollIndicator {}
     Accessible.role: Accessible.List
+
+    RowOrder { content: view.contentItem }
 }

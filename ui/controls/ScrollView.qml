@@ -18,7 +18,7 @@ Flickable {
     clip: true
     activeFocusOnTab: contentHeight > height
     Keys.onPressed: event => keyboard.scroll(event)
-    T.ScrollIndicator.vertical: ScrollIndicator {}
+    T.ScrollIndicator.vertical: ScrollIndicator { marked: view.activeFocus }
 
     readonly property KeyboardScrolling keyboard: KeyboardScrolling { view: view }
     readonly property Column column: Column {

@@ -15,12 +15,17 @@ T.Slider {
             moved()
     }
 
+    function nudge(steps: int) {
+        if (InputGate.isOpenTo(slider))
+            set(value + steps * (stepSize || (to - from) / 10))
+    }
+
     implicitWidth: 400
     implicitHeight: Theme.touchTarget
     snapMode: T.Slider.SnapAlways
     focusPolicy: Qt.TabFocus
-    Accessible.onIncreaseAction: set(value + (stepSize || (to - from) / 10))
-    Accessible.onDecreaseAction: set(value - (stepSize || (to - from) / 10))
+    Accessible.onIncreaseAction: nudge(1)
+    Accessible.onDecreaseAction: nudge(-1)
 
     background: ProgressBar {
         anchors.verticalCenter: parent.verticalCenter

@@ -24,7 +24,11 @@ Item {
     }
 
     function showCurrent() {
-        if (!wheel.moving)
+        if (wheel.moving)
+            return
+        if (Math.abs(currentIndex - wheel.currentIndex) * Theme.touchTarget > height / 2)
+            jumpToCurrent() // To a row that is out of sight.
+        else
             wheel.currentIndex = currentIndex
     }
 
@@ -43,8 +47,8 @@ Item {
     Keys.onDownPressed: pick(currentIndex + 1)
     Accessible.role: Accessible.SpinBox
     Accessible.description: currentText
-    Accessible.onIncreaseAction: pick(currentIndex + 1)
-    Accessible.onDecreaseAction: pick(currentIndex - 1)
+    Accessible.onIncreaseAction: if (InputGate.isOpenTo(picker)) pick(currentIndex + 1)
+    Accessible.onDecreaseAction: if (InputGate.isOpenTo(picker)) pick(currentIndex - 1)
     onCurrentIndexChanged: showCurrent()
 
     Rectangle {

@@ -30,7 +30,7 @@ PopupFrame {
             secret: popup.hasPassword && editor.isHidden
             inputMethodHints: popup.hasPassword ? Qt.ImhSensitiveData | Qt.ImhNoPredictiveText | Qt.ImhNoAutoUppercase
                                                 : Qt.ImhNone
-            Accessible.name: heading.text
+            spokenName: heading.text
             onTextChanged: editor.SetupOkButton()
             onSubmitted: editor.OnEndEditName(true)
         }

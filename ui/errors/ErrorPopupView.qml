@@ -15,6 +15,6 @@ PopupFrame {
             visible: popup.manager.asksToCheckPower
             anchors.horizontalCenter: parent.horizontalCenter
         }
-        PopupText { text: popup.manager.message }
+        PopupText { text: popup.manager.message || Texts.get("QUOR_STR_ERR_GENERAL_CONNECT_ERR") }
     }
 }

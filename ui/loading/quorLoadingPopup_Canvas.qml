@@ -8,6 +8,7 @@ PopupFrame {
     z: Layer.Progress
     hasBackdrop: loading.hasBackground || loading.hasPanel
     backdropColor: loading.hasBackground ? Theme.scrim : "transparent"
+    onVisibleChanged: focusGroup.enabled = visible
 
     QuorLoadingPopupController { id: loading; m_PopupAnimController: popup.animator }
     PopupCard {

@@ -7,6 +7,7 @@ Item {
     id: frame
 
     readonly property alias animator: animator
+    readonly property alias focusGroup: focusGroup
     // Without a backdrop the screen below stays in use.
     property bool hasBackdrop: true
     property color backdropColor: Theme.scrim
@@ -18,7 +19,7 @@ Item {
     SceneObject.shown: raised && opacity > 0
     Accessible.role: Accessible.Dialog
 
-    AccessibleUIGroupRoot { enabled: false; modal: frame.hasBackdrop }
+    AccessibleUIGroupRoot { id: focusGroup; enabled: false; modal: frame.hasBackdrop }
     Animator {
         id: animator
 

@@ -1,18 +1,41 @@
 #include "ui/screen/focus_group.h"
 
+#include "engine/scene/foreign_item.h"
 #include "engine/scene/world.h"
 
 #include <QQuickWindow>
+
+namespace {
+
+// Of two items, the one with the greater list is drawn later.
+std::vector<std::pair<qreal, qsizetype>> drawingOrder(const QQuickItem *item)
+{
+    std::vector<std::pair<qreal, qsizetype>> order;
+    for (; item->parentItem(); item = item->parentItem())
+        order.emplace(order.begin(), item->z(), item->parentItem()->childItems().indexOf(item));
+    return order;
+}
+
+} // namespace
+
+bool AccessibleUIGroupRoot::covers(const QQuickItem *item)
+{
+    const QList<AccessibleUIGroupRoot *> groups = SceneTree::all<AccessibleUIGroupRoot>(world().root());
+    return std::any_of(groups.begin(), groups.end(), [&](const AccessibleUIGroupRoot *group) {
+        return group->modal && group->isEnabled() && group->item()->isVisible() && !group->holds(item)
+               && drawingOrder(group->item()) > drawingOrder(item);
+    });
+}
 
 void AccessibleUIGroupRoot::switched(bool on)
 {
     QQuickWindow *window = world().root()->window();
     if (on && (modal || phone().isScreenReaderRunning())) {
         m_focusBefore = window->activeFocusItem();
-        if (!holds(m_focusBefore))
+        if (!holds(m_focusBefore) && !covers(item()))
             item()->forceActiveFocus(Qt::PopupFocusReason);
         if (modal)
-            window->installEventFilter(this); // The filter installed last is asked first.
+            window->installEventFilter(this);
     } else if (!on) {
         window->removeEventFilter(this);
         QQuickItem *focus = window->activeFocusItem();
@@ -21,7 +44,7 @@ void AccessibleUIGroupRoot::switched(bool on)
         focus->setFocus(false);
         // A text field would call the phone's keyboard up again.
         if (m_focusBefore && !holds(m_focusBefore) && !(m_focusBefore->flags() & QQuickItem::ItemAcceptsInputMethod))
-            m_focusBefore->forceActiveFocus(Qt::PopupFocusReason);
+            m_focusBefore->forceActiveFocus(Qt::TabFocusReason); // The reason for which a control shows its ring.
     }
 }
 
@@ -32,8 +55,7 @@ bool AccessibleUIGroupRoot::eventFilter(QObject *, QEvent *event)
     const auto *key = static_cast<QKeyEvent *>(event);
     if (key->key() != Qt::Key_Tab && key->key() != Qt::Key_Backtab)
         return false;
-    moveFocus(key->key() == Qt::Key_Tab && !key->modifiers().testFlag(Qt::ShiftModifier));
-    return true;
+    return !covers(item()) && moveFocus(key->key() == Qt::Key_Tab && !key->modifiers().testFlag(Qt::ShiftModifier));
 }
 
 bool AccessibleUIGroupRoot::holds(const QQuickItem *other) const
@@ -41,13 +63,13 @@ bool AccessibleUIGroupRoot::holds(const QQuickItem *other) const
     return other == item() || item()->isAncestorOf(other);
 }
 
-void AccessibleUIGroupRoot::moveFocus(bool forward)
+QList<QQuickItem *> AccessibleUIGroupRoot::tabStops() const
 {
-    QList<QQuickItem *> stops = SceneTree::all<QQuickItem>(object());
+    QList<QQuickItem *> stops;
+    for (QQuickItem *part : SceneTree::all<QQuickItem>(object()))
+        stops += qobject_cast<ForeignItem *>(part) ? part->childItems() : QList{part};
     stops.removeIf(
         [](QQuickItem *stop) { return !stop->activeFocusOnTab() || !stop->isVisible() || !stop->isEnabled(); });
-    if (stops.isEmpty())
-        return;
     // Neighbours in one row go from left to right, however the scene lists them.
     for (auto row = stops.begin(); row != stops.end();) {
         const auto isElsewhere = [first = *row](QQuickItem *stop) {
@@ -57,11 +79,23 @@ void AccessibleUIGroupRoot::moveFocus(bool forward)
         std::stable_sort(row, end, [](QQuickItem *a, QQuickItem *b) { return a->x() < b->x(); });
         row = end;
     }
+    return stops;
+}
+
+// False while the focus is in a web page, which has links and fields of its own to go through.
+bool AccessibleUIGroupRoot::moveFocus(bool forward)
+{
+    QList<QQuickItem *> stops = tabStops();
+    if (stops.isEmpty())
+        return true;
     if (!forward)
         std::reverse(stops.begin(), stops.end());
     const auto current = std::find_if(stops.begin(), stops.end(), std::mem_fn(&QQuickItem::hasActiveFocus));
+    if (current != stops.end() && qobject_cast<ForeignItem *>((*current)->parentItem()))
+        return false;
     QQuickItem *next = current == stops.end() || current + 1 == stops.end() ? stops.first() : *(current + 1);
     next->forceActiveFocus(forward ? Qt::TabFocusReason : Qt::BacktabFocusReason);
+    return true;
 }
 
 void Util::Utility::SetAccessibleUIGroupRoot(QObject *root, bool enabled)

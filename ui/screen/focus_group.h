@@ -3,12 +3,16 @@
 #include "engine/scene/component.h"
 
 // While enabled, its object is where the screen reader and the keyboard are: it takes the focus, Tab goes round
-// inside it, and the focus goes back afterwards. Of several, the one enabled last counts.
+// inside it, and the focus goes back afterwards. Of several, the one drawn on top counts.
 class AccessibleUIGroupRoot : public Component {
     Q_OBJECT
     QML_ELEMENT
     // Off for what is only to be read out, and leaves the screen below usable.
     SCENE_FIELD(bool, modal, true)
+
+public:
+    // Whether an open modal group lies over the item.
+    static bool covers(const QQuickItem *item);
 
 protected:
     void switched(bool on) override;
@@ -16,7 +20,8 @@ protected:
 
 private:
     bool holds(const QQuickItem *other) const;
-    void moveFocus(bool forward);
+    QList<QQuickItem *> tabStops() const;
+    bool moveFocus(bool forward);
 
     QPointer<QQuickItem> m_focusBefore;
 };

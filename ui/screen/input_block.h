@@ -11,6 +11,7 @@ public:
 
     // While this popup is visible it can be answered, block or not. Its own backdrop shields the screen.
     static void exempt(QQuickItem *popup);
+    bool swallowsInput() const;
 
 protected:
     void awake() override;
@@ -18,7 +19,6 @@ protected:
     bool eventFilter(QObject *window, QEvent *event) override;
 
 private:
-    bool swallowsInput() const;
     void apply();
 
     bool m_isOn = false;
@@ -42,6 +42,7 @@ class TouchGardManager : public Service<TouchGardManager> {
 public:
     static void ShowTouchGard() { SceneObject::setShown(Instance().TouchGard_Canvas, true); }
     static void HideTouchGard() { SceneObject::setShown(Instance().TouchGard_Canvas, false); }
+    bool isShown() const { return SceneObject::isShownSelf(TouchGard_Canvas); }
 
 protected:
     void awake() override;

@@ -42,6 +42,7 @@ Item {
 
             Behavior on x { NumberAnimation { duration: Theme.quick } }
         }
+        Keys.onSpacePressed: if (InputGate.isOpenTo(slider)) controller.SwitchSlider()
         Accessible.ignored: true
         onMoved: controller.OnChangedSlider(value)
         // The arrow keys press a slider too, but are no tap.

@@ -1,0 +1,18 @@
+#include "ui/controls/row_order.h"
+
+void RowOrder::awake()
+{
+    connect(content, &QQuickItem::childrenChanged, this, [this] { m_hasNewRows = true; });
+}
+
+void RowOrder::lateUpdate()
+{
+    if (!std::exchange(m_hasNewRows, false))
+        return;
+    QList<QQuickItem *> rows = content->childItems();
+    std::stable_sort(rows.begin(), rows.end(), [](QQuickItem *a, QQuickItem *b) { return a->y() < b->y(); });
+    for (qsizetype i = 1; i < rows.size(); ++i)
+        rows[i]->stackAfter(rows[i - 1]);
+}
+
+#include "moc_row_order.cpp"

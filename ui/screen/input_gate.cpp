@@ -1,0 +1,13 @@
+#include "ui/screen/input_gate.h"
+
+#include "ui/screen/focus_group.h"
+#include "ui/screen/input_block.h"
+
+bool InputGate::isOpenTo(QQuickItem *control) const
+{
+    const TouchGardManager *guard = TouchGardManager::existing();
+    return control->isEnabled() && !UIDisabledManager::Instance().swallowsInput() && !(guard && guard->isShown())
+           && !AccessibleUIGroupRoot::covers(control);
+}
+
+#include "moc_input_gate.cpp"

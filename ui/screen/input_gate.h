@@ -1,0 +1,15 @@
+#pragma once
+
+#include <QQuickItem>
+#include <QtQml/qqmlregistration.h>
+
+// Keys and the screen reader come straight to a control, past whatever keeps fingers from it. So controls ask here.
+class InputGate : public QObject {
+    Q_OBJECT
+    QML_ELEMENT
+    QML_SINGLETON
+
+public:
+    // Not while it is disabled, input is blocked or guarded, or a popup lies over it.
+    Q_INVOKABLE bool isOpenTo(QQuickItem *control) const;
+};

@@ -1,0 +1,125 @@
+#include "ui/errors/error_popup.h"
+#include "ui/loading/loading_popup.h"
+#include "ui/navigation/back_key_manager.h"
+#include "ui/popups/dialog_managers.h"
+#include "ui/screen/input_block.h"
+#include "ui/testing/ui_fixture.h"
+
+#include <QAccessible>
+#include <QKeyEvent>
+
+namespace {
+
+class Keyboard : public UiTest {
+public:
+    QString focused() { return window.activeFocusItem()->property("text").toString(); }
+
+    void pressByScreenReader(const QString &path)
+    {
+        QAccessible::queryAccessibleInterface(object(path))
+            ->actionInterface()
+            ->doAction(QAccessibleActionInterface::pressAction());
+    }
+};
+
+} // namespace
+
+TEST_F(Keyboard, NeitherKeysNorTheScreenReaderReachWhatAFingerCannot)
+{
+    const std::pair<const char *, std::function<void()>> covers[] = {
+        {"block", [] { UIDisabledManager::Enable(true); }},
+        {"question",
+         [this] { tasks().run([]() -> Task<> { co_await SimplePopupSquareManager::Instance().Ask({"Sure?"}); }); }},
+        {"wait",
+         [] {
+             LoadingPopupManager::Instance().Setup(LoadingPopupManager::eType::Loading, true, true);
+             LoadingPopupManager::Instance().Show();
+         }},
+        {"guard", TouchGardManager::ShowTouchGard},
+    };
+    for (const auto &[name, cover] : covers) {
+        loadScreenWithButton();
+        press(Qt::Key_Tab);
+        cover();
+        finishAnimation();
+        press(Qt::Key_Return);
+        press(Qt::Key_Space);
+        pressByScreenReader("Below");
+        EXPECT_EQ(tapsBelow(), 0) << name;
+    }
+}
+
+TEST_F(Keyboard, AHeldEnterKeyClicksOnce)
+{
+    loadScreenWithButton();
+    press(Qt::Key_Tab);
+    for (const bool isRepeat : {false, true, true}) {
+        QKeyEvent enter(QEvent::KeyPress, Qt::Key_Return, {}, {}, isRepeat);
+        QCoreApplication::sendEvent(&window, &enter);
+    }
+    EXPECT_EQ(tapsBelow(), 1);
+}
+
+TEST_F(Keyboard, ThePopupOnTopIsAnsweredFirstAndThenTheRingIsBackWhereItWas)
+{
+    loadScreenWithButton();
+    press(Qt::Key_Tab);
+    ErrorPopup_Manager &error = *Util::Utility::GetErrorPopupManager();
+    SimplePopupSquareManager &question = SimplePopupSquareManager::Instance();
+    const auto answer = [&] {
+        press(Qt::Key_Tab);
+        press(Qt::Key_Return);
+        finishAnimation();
+    };
+    error.ShowGenericPopup("Failed");
+    finishAnimation();
+    answer();
+    EXPECT_TRUE(object("Below")->property("visualFocus").toBool());
+
+    error.ShowGenericPopup("Failed");
+    finishAnimation();
+    question.SetupOKOnly("Opened later, but below", {});
+    question.Show();
+    finishAnimation();
+    answer();
+    EXPECT_TRUE(error.IsHideComplete() && question.IsOpen());
+    answer();
+    EXPECT_TRUE(question.IsHideComplete());
+    EXPECT_EQ(tapsBelow(), 0);
+}
+
+TEST_F(Keyboard, TheBackKeyClosesAnOpenListBeforeItLeavesTheScreen)
+{
+    loadScreen("DropDown { objectName: 'D'; options: ['Red', 'Green', 'Blue']; currentIndex: 0 } Button { y: 900 }");
+    int backs = 0;
+    BackKeyManager::BackKeySetAction(1, [&] { ++backs; });
+    for (const Qt::Key key : {Qt::Key_Tab, Qt::Key_Space, Qt::Key_Down})
+        press(key);
+    EXPECT_EQ(object("D")->property("currentText"), "Green");
+    EXPECT_TRUE(isOnScreen("Blue"));
+    pressBack();
+    EXPECT_FALSE(isOnScreen("Blue") || backs);
+
+    press(Qt::Key_Space);
+    press(Qt::Key_Tab);
+    EXPECT_FALSE(isOnScreen("Blue"));
+    pressBack();
+    EXPECT_EQ(backs, 1);
+}
+
+TEST_F(Keyboard, TabGoesDownAndUpALongListRowByRow)
+{
+    const QString list = "ScrollList { width: 810; height: 600; model: 30;"
+                         "delegate: ListRow { required property int index; width: 810; text: index } }";
+    for (const QString &scene : {list, "Item { AccessibleUIGroupRoot {} " + list + " }"}) {
+        loadScreen(scene);
+        for (int row = 0; row < 30; ++row) {
+            press(Qt::Key_Tab);
+            ASSERT_EQ(focused(), QString::number(row)) << scene;
+        }
+        for (int row = 28; row >= 0; --row) {
+            press(Qt::Key_Backtab, Qt::ShiftModifier);
+            ASSERT_EQ(focused(), QString::number(row)) << scene;
+        }
+    }
+}
