@@ -30,18 +30,3 @@ BENCHMARK(walkingRobots)
     };
     bench.report("Two dressed, walking robots, a frame", bench.time(frame, 401), 0.3, "ms");
 }
-
-BENCHMARK(homeView)
-{
-    world().loadScene("1004_home");
-    bench.step();
-    bench.report("Home's logic, a frame", bench.time([&] { bench.step(); }, 501), 1, "ms");
-
-    bench.window.show();
-    QCoreApplication::processEvents();
-    const auto draw = [&] {
-        bench.step();
-        bench.window.grabWindow();
-    };
-    bench.report("Home, drawn at 405 x 720", bench.time(draw), 40, "ms");
-}

@@ -22,9 +22,11 @@ Item {
 
     SimplePopup {
         id: popup
+        objectName: "StampCard"
 
         PopupCard {
             buttons: Button {
+                objectName: "YesButton"
                 width: parent.width
                 text: Texts.get("QUOR_STR_BTN_GENERAL_OK")
                 sound: TapSound.Yes
@@ -82,6 +84,7 @@ Item {
     }
     SimplePopup {
         id: retry
+        objectName: "StampCardRetry"
 
         PopupCard {
             buttons: PopupButtons {

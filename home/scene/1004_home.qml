@@ -1,77 +1,106 @@
-pragma ComponentBehavior: Bound
 import QtQuick
+import Mivo.Core
+import Mivo.Engine
 import Mivo.Home
 import Mivo.Ui
 
 AppScene {
-    PlaceholderScreen { id: placeholder; screen: 1004 }
-    OwnerSummary { id: owner }
-    HomePlaceholder {
-        appearance: room.robot.appearance
-        ozleController: room.robot.controller
-        info: plate.info
-        view: plate.view
-        cameraManager: room.rig.manager
+    Quor1004HomeSceneManager {
+        id: manager
+        objectName: "quor_1004_home_SceneManager"
+        likeness: likeness
+        menus: menus
+        picker: pickerPopup.picker
+        ozleHomeModeManager: tvMode
+        m_NewsManager: news.manager
+        commonView: header.plate.view
+        commonInfo: header.plate.info
         backgroundGesture: room.background.handler
-        news: news.manager
-        stampCard: stampCard.controller
+        m_AppVersionCheckManager: versionCheck.checker
+        loginBonusPopupController: stampCard.controller
+        backupNotice: backupPopup.notice
+        friendVisit: friendPopup.visit
+        quitQuestion: quitPopup.question
     }
+    RobotLikeness {
+        id: likeness
+        ozleController: room.robot.controller
+        ozleAppearance: room.robot.appearance
+        emotionSync: emotionSync
+    }
+    EmotionSyncManager { id: emotionSync }
+    HomeMenus {
+        id: menus
+        settingMenu: sideMenu.buttons
+        m_CheckSignOutPopup: signOutPopup.manager
+        loginBonusPopupController: stampCard.controller
+        challdengeEventJoiningButton: header.challengeButton
+        onSystemUpdate: likeness.OnSystemUpdate()
+    }
+    HomeModeManager {
+        id: tvMode
+        ozleController: room.robot.controller
+        backgroundGesture: room.background.handler
+        cameraManager: room.rig.manager
+        tvBanner: room.tvBanner
+        bannerController: tv.controller
+        bannerDataManager: tv.dataManager
+    }
+    Quor04Home3DSpaceInputManager { objectName: "quor04_home_3DSpaceInputManager" }
 
-    NewsPanel { id: news }
-    LoginBonusPopup { id: stampCard }
     TvScreen { id: tv }
-    TvAutoPlay { dataManager: tv.dataManager }
-
+    Connections {
+        target: tv.controller
+        function onCloseGesture() { tvMode.SetTVOff(false) }
+    }
     HomeRoom {
         id: room
-        tv: tv
         width: parent.width
-        height: sheet.y + sheet.radius
+        height: dock.y + dock.radius
         z: Layer.BehindMenus
+        tv: tv
+        mood: likeness.backgroundColor
+        // A finger on the TV flicks through the banners instead of turning the room.
+        onTvTouched: isDown => tvMode.SetScreenTransGesture(!isDown)
+    }
+    HomeHeader {
+        id: header
+        z: Layer.BehindMenus
+        menus: menus
+        news: news.manager
+        tvMode: tvMode
+        note: manager.testUrlCheckText
+        onMenuClicked: sideMenu.toggle(TapSound.Yes)
+    }
+    HomeDock { id: dock; z: Layer.BehindMenus; menus: menus; picker: pickerPopup.picker }
+
+    // The router switches the shield; the dimming follows it gently.
+    TouchShield {
+        id: shield
+        objectName: "Anten_Canvas"
+        z: Layer.MenuDimming
+        SceneObject.shown: false
+        onClicked: if (sideMenu.visible) sideMenu.toggle(TapSound.No)
     }
     Rectangle {
-        id: sheet
-        y: panel.y + account.y - Theme.gapSmall
-        width: parent.width
-        height: parent.height - y + radius
+        anchors.fill: parent
         z: Layer.BehindMenus
-        radius: Theme.radiusLarge
-        color: Theme.surface
+        visible: opacity > 0
+        opacity: shield.visible ? 1 : 0
+        color: Theme.scrim
 
-        TouchShield {}
+        Behavior on opacity { NumberAnimation { duration: 200 } }
     }
-
-    SafePanel {
-        id: panel
-        z: Layer.BehindMenus
-
-        RobotNamePlate { id: plate; anchors.horizontalCenter: parent.horizontalCenter; height: Theme.headerHeight }
-        ListRow {
-            id: account
-
-            objectName: "AccountRow"
-            anchors { bottom: ways.top; left: parent.left; right: parent.right }
-            text: owner.ownerName || Texts.get("QUOR_STR_LBL_USER_CONF_USER_PROF")
-            detail: owner.robotNames
-            value: Texts.get(owner.isSignedIn ? "QUOR_STR_BTN_MENU_SIGNOUT" : "QUOR_STR_BTN_MENU_SIGNIN")
-            onClicked: owner.signInOrOut()
-        }
-        ScrollList {
-            id: ways
-
-            anchors { bottom: parent.bottom; left: parent.left; right: parent.right }
-            height: 300
-            model: placeholder.onwardScreens
-            delegate: ListRow {
-                required property var modelData
-
-                width: ways.width
-                text: modelData.title
-                onClicked: placeholder.goTo(modelData.screen)
-            }
-        }
-    }
-
+    SideMenu { id: sideMenu; menus: menus }
+    NewsPanel { id: news }
     QuorWebView { objectName: "webView_Manager" }
     WebviewPopup_Canvas {}
+
+    RobotPickerPopup { id: pickerPopup; news: news.manager }
+    SignOutPopup { id: signOutPopup }
+    AppVersionCheck { id: versionCheck; objectName: "UpdatePopup" }
+    LoginBonusPopup { id: stampCard }
+    BackupNoticePopup { id: backupPopup; onPolicyClicked: menus.OnClick_MivoPrivacyPolicyLink() }
+    NewFriendPopup { id: friendPopup }
+    QuitPopup { id: quitPopup }
 }

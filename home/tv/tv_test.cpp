@@ -38,10 +38,19 @@ protected:
 
     void switchOn()
     {
-        loadScreen("TvScreen { id: tv; objectName: 'TV'; anchors.centerIn: parent } TvAutoPlay { dataManager: "
-                   "tv.dataManager }");
-        ASSERT_TRUE(runUntil([&] { return tv().IsBannerContentsMode(); }));
+        loadScreen("TvScreen { objectName: 'TV'; anchors.centerIn: parent }");
+        play();
         advance(0.5);
+    }
+    void play()
+    {
+        auto &data = component<BannerDataManager>("TV");
+        tv().PauseBannerContents();
+        data.GetRirodeTvData();
+        ASSERT_TRUE(runUntil([&] { return !data.IsBannerSetupRequest(); }));
+        tv().SetBunnerContentsMode(true);
+        tv().SetContentsReady(true);
+        tv().PlayBannerContents();
     }
     BannerController &tv() { return component<BannerController>("TV"); }
     BannerContents &banner() { return *tv().selectedBanner(); }
@@ -261,13 +270,13 @@ TEST_F(Tv, ShowsAndTakesTouchesOnASurfaceInARoom)
     loadQml(R"(import QtQuick3D; import Mivo.Engine3d; import Mivo.Ui; import Mivo.Home
         AppScene {
             TvScreen { id: screen; objectName: "TV" }
-            TvAutoPlay { dataManager: screen.dataManager }
             TouchLayer { anchors.fill: parent; camera: eye.logic }
             SceneView {
                 SceneCamera { id: eye; z: 190 }
                 TvSurface { tv: screen; eulerRotation.y: 25 }
             }
         })");
+    play();
     advance(1);
     const QPoint middle(window.width() / 2, window.height() / 2);
     drag(middle, middle - QPoint(90, 0), 4);

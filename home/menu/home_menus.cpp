@@ -1,0 +1,206 @@
+#include "home/menu/home_menus.h"
+
+#include "core/analytics/action_log_controller.h"
+#include "core/firmware/robot_firmware_version.h"
+#include "core/region/user_region.h"
+#include "core/session/session_helpers.h"
+#include "core/state/global_params.h"
+#include "engine/scene/scene_object.h"
+#include "home/presents/present_box.h"
+#include "home/scene/home_guests.h"
+#include "server/rest/web_pages.h"
+#include "ui/guidance/confirm_open_url.h"
+#include "ui/guidance/guidance_popups.h"
+#include "ui/navigation/app_scene_manager.h"
+#include "ui/navigation/back_key_manager.h"
+#include "ui/navigation/transition_manager.h"
+#include "ui/sound/sound_manager.h"
+#include "ui/state_icons/ozle_state_icon_container.h"
+
+using enum appSceneManager::SceneId;
+using Util::Utility::GoToScene;
+
+namespace {
+
+constexpr int signOutQuestionId = 1004002;
+constexpr int noFeedMenu = -1;
+
+GlobalParams &app()
+{
+    return GlobalParams::GetInstance();
+}
+
+qsizetype robotsSetUp()
+{
+    return std::ranges::count_if(app().RobotInfoList(), &RobotInfo::IsRobotSetupCompleted);
+}
+
+} // namespace
+
+bool HomeMenus::IsEnableFirstSetupButton()
+{
+    return GlobalParams::IsSignIn() && app().HasAnyRobot()
+           && std::ranges::all_of(app().RobotInfoList(), &RobotInfo::CanStartSetup);
+}
+
+bool HomeMenus::IsEnableHontaiChangeButton()
+{
+    return robotsSetUp() > 1;
+}
+
+bool HomeMenus::IsEnableStoreButton()
+{
+    return !app().HasAnyRobot();
+}
+
+bool HomeMenus::IsEnablePlayButton()
+{
+    return !GlobalParams::IsSignIn() || app().cdid().isEmpty() || robotsSetUp() == 0;
+}
+
+void HomeMenus::SetupSubMenuButton()
+{
+    isSignedIn = GlobalParams::IsSignIn();
+    showsFirstSetupButton = IsEnableFirstSetupButton();
+    showsSignInButton = !isSignedIn;
+    showsHontaiChangeButton = IsEnableHontaiChangeButton();
+    showsStoreButton = IsEnableStoreButton();
+    showsPlayButton = IsEnablePlayButton();
+    showsSceneButton = !showsPlayButton;
+    SetSceneButtonIcon(app().GetCurrentRobotInfo());
+    SetActiveFeedButton(); // Along with the others, so that the row doesn't shift later.
+}
+
+void HomeMenus::SetSceneButtonIcon(const RobotInfo &robotInfo)
+{
+    const auto state = OzleStateIconContainer::GetEState(robotInfo);
+    const auto icon = OzleStateIconContainer::GetStateIcon(state);
+    isBrovanMode = state == OzleStateIconContainer::EState::BrovanMode;
+    sceneButtonIcon = icon && !isBrovanMode ? icon->m_shadowIcon : QString();
+}
+
+void HomeMenus::SetActiveFeedButton()
+{
+    showsFeedButton = PresentBox::IsFeedEnable();
+}
+
+void HomeMenus::SetupMenu()
+{
+    settingMenu->Setup([this] { OnClick_MivoStoreButton(); }, [this] { OnClickAccountSetting(); });
+
+    const bool signedIn = GlobalParams::IsSignIn();
+    const bool livesWithRobot = signedIn && GlobalParams::ExsitFirstSetupRobot();
+    const std::pair<const char *, bool> entries[] = {
+        {"AccountSetting", !signedIn},
+        {"HontaiAddReg", signedIn},
+        {"Tutorial", livesWithRobot},
+        {"Support", livesWithRobot},
+        {"UserProfile", signedIn},
+        {"HontaiStore", true},
+        {"FanPage", UserRegion::GetCurrRegion() == UserRegion::JP},
+        {"AccountSetting", signedIn},
+        {"AppSetting", true},
+        {"LoginBonus", signedIn},
+        {"CooperateApp", true},
+    };
+    QStringList shown;
+    for (const auto &[name, isShown] : entries) {
+        if (isShown)
+            shown.append(name);
+    }
+    menuEntries = shown;
+    canRegisterRobot = !app().HasRobotSetupBlocker();
+}
+
+void HomeMenus::resetChallengeButton()
+{
+    if (auto *challenges = world().findByType<HomeGuest::ChallengeEvents>())
+        challenges->SetJoiningButtonSpriteDefault(challdengeEventJoiningButton);
+}
+
+void HomeMenus::ApplyChallengeEventInfo()
+{
+    challengeEventCoroutine.stop();
+    challengeEventCoroutine = run(refreshChallengeButton());
+}
+
+Task<> HomeMenus::refreshChallengeButton()
+{
+    auto *challenges = world().findByType<HomeGuest::ChallengeEvents>();
+    if (!challenges)
+        co_return;
+    co_await challenges->UpdateEventMaster();
+    co_await challenges->UpdateEventUserInfo();
+    const std::optional<QString> event = challenges->GetJoiningTopEventInfo();
+    SceneObject::setActive(challdengeEventJoiningButton, event.has_value());
+    if (event) {
+        challengeCampaignSiteURL = challenges->GetEventCampaignSiteURLByEventId(*event);
+        co_await challenges->SetJoiningButtonSprite(challdengeEventJoiningButton, *event);
+    }
+}
+
+void HomeMenus::OnClick_HontaiSceneButton()
+{
+    if (!RobotFirmwareVersion::IsHontaiSceneAvailableRobot(app().cdid()))
+        return guideToSystemUpdate();
+    Util::Utility::GetSoundManager()->FadeOut_BGM();
+    GoToScene(s_1010);
+}
+
+void HomeMenus::OnClick_MivoStoreButton()
+{
+    if (!RobotFirmwareVersion::IsBehaviorContentsAvailableRobot(app().cdid()))
+        return guideToSystemUpdate();
+    GoToScene(s_1025);
+}
+
+void HomeMenus::guideToSystemUpdate()
+{
+    GuidanceSystemUpdateManager::Instance().Show(s_1004, {}, [this] { emit systemUpdate(); });
+}
+
+void HomeMenus::OnClickFeedButton()
+{
+    PresentBox::GotoFeedSceneByReserveInitOpenMenu(noFeedMenu);
+}
+
+void HomeMenus::OnClickAccountSetting()
+{
+    if (GlobalParams::IsSignIn())
+        run(offerSignOut());
+    else
+        GoToScene(s_1001103);
+}
+
+Task<> HomeMenus::offerSignOut()
+{
+    const BackEntry back(signOutQuestionId, [this] { m_CheckSignOutPopup->OnClickNoButton(); });
+    if (!co_await m_CheckSignOutPopup->Ask())
+        co_return;
+    Util::Utility::SignOut(true);
+    GoToScene(s_1004000);
+}
+
+void HomeMenus::OnClickZukanTestButton()
+{
+    GoToScene(s_1081);
+}
+
+void HomeMenus::OnClick_ShowLoginBonus()
+{
+    ActionLogController::Instance().SendAction_GeneralSingleAction("AppMenuLoginBonusHistory");
+    loginBonusPopupController->show(false);
+}
+
+void HomeMenus::OnClick_MivoPrivacyPolicyLink()
+{
+    ConfirmOpenURL::OpenURL(URL::MIVO_PRIVACY_POLICY());
+}
+
+void HomeMenus::OpenChallengePage()
+{
+    if (!challengeCampaignSiteURL.isEmpty())
+        ConfirmOpenURL::OpenURL(challengeCampaignSiteURL);
+}
+
+#include "moc_home_menus.cpp"

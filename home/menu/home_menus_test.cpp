@@ -1,0 +1,159 @@
+#include "home/testing/home_screen_fixture.h"
+#include "server/rest/web_pages.h"
+
+namespace {
+
+class Menus : public HomeScreenTest {
+public:
+    void haveRobots(const QList<RobotInfo> &robots)
+    {
+        state().InitRobotInfoList();
+        for (const RobotInfo &robot : robots)
+            state().RegisterRobot(robot);
+        state().setCdid(robots.isEmpty() ? "" : robots.first().cdid);
+        part<HomeMenus>().SetupSubMenuButton();
+        part<HomeMenus>().SetupMenu();
+        step(2);
+    }
+    QString menu() { return shownIn("quor_1034_SettingMenu_Canvas").remove("Close "); }
+    void chooseEntry(const QString &name) { choose("quor_1034_SettingMenu_" + name + "Button"); }
+};
+
+TEST_F(Menus, EachOwnerFindsTheRightButtonsAndEntries)
+{
+    const RobotInfo mochi{.cdid = "mivo-1", .userSetupCompleted = true};
+    const RobotInfo kuro{.cdid = "mivo-2", .userSetupCompleted = true};
+    const RobotInfo fresh{.cdid = "mivo-2"}, illAndFresh{.cdid = "mivo-2", .hospitalized = true};
+    const RobotInfo busyAndFresh{.cdid = "mivo-2", .patrolling = true};
+    const QString rest = "UserProfile HontaiStore FanPage AccountSetting AppSetting LoginBonus CooperateApp";
+    const QString shortMenu = "HontaiAddReg " + rest, wholeMenu = "HontaiAddReg Tutorial Support " + rest;
+    const struct {
+        QList<RobotInfo> robots;
+        QString dock, menu;
+        bool canAddRobot = true;
+    } cases[] = {
+        {{}, "Store Play", shortMenu},
+        {{fresh}, "Play FirstSetup", shortMenu},
+        {{busyAndFresh}, "Play", shortMenu},
+        {{illAndFresh}, "Feed Scene", shortMenu, false},
+        {{mochi, fresh}, "Feed Scene", wholeMenu},
+        {{fresh, mochi}, "Scene", wholeMenu},
+        {{mochi, kuro}, "Change Feed Scene", wholeMenu},
+    };
+    signInOwner();
+    comeHome();
+    choose("MenuButton");
+    for (const auto &owner : cases) {
+        SCOPED_TRACE(&owner - cases);
+        haveRobots(owner.robots);
+        EXPECT_EQ(shownIn("Dock"), owner.dock);
+        EXPECT_EQ(menu(), owner.menu);
+        EXPECT_EQ(item("quor_1034_SettingMenu_HontaiAddRegButton")->isEnabled(), owner.canAddRobot);
+    }
+    look("menu");
+}
+
+TEST_F(Menus, TheRobotsButtonShowsItsState)
+{
+    cloud.data("robots/mivo-1/hospitalized").set(true);
+    signInOwner();
+    comeHome();
+    const auto mark = [&] { return item("StateMark")->property("name").toString(); };
+    EXPECT_EQ(mark(), "state_hospitalized_shadow");
+    advance(3, coarseFrame);
+    look("hospital");
+    haveRobots(
+        {{.cdid = "mivo-1", .userSetupCompleted = true, .deviceShadowMode = RobotInfo::DeviceShadowMode_Brovan}});
+    EXPECT_EQ(mark(), "state_watching");
+    haveRobots({{.cdid = "mivo-1", .userSetupCompleted = true}});
+    EXPECT_EQ(mark(), "");
+}
+
+TEST_F(Menus, OwnersWithoutARobotThatIsSetUpAreShownTheWay)
+{
+    cloud.data("robots/mivo-1/owned").set(false);
+    signInOwner();
+    comeHome();
+    look("not_set_up");
+    EXPECT_TRUE(cloud.requests("/brain").isEmpty() && cloud.requests("/popupHistories").isEmpty());
+    choose("FirstSetupButton");
+    EXPECT_TRUE(runUntilScene("1055_hontaifirsttimereg"));
+
+    cloud.data("robots/mivo-2/owned").set(false);
+    state().InitRobotInfoList();
+    comeHome();
+    look("no_robot");
+    choose("StoreButton");
+    choose("PlayButton");
+    EXPECT_EQ(fakePhone.asked.browserPages, QList<QUrl>{URL::URL_HONTAI_STOR()});
+    EXPECT_EQ(world().sceneName(), "1006_play_common");
+}
+
+TEST_F(Menus, EveryEntryLeadsToItsScreenOrPage)
+{
+    signInOwner();
+    comeHome();
+    choose("MenuButton");
+    for (const char *entry : {"Support", "HontaiStore", "FanPage", "CooperateApp"})
+        chooseEntry(entry);
+    EXPECT_EQ(fakePhone.asked.browserPages, (QList<QUrl>{URL::URL_SUPPORT_PAGE(), URL::URL_HONTAI_STOR(),
+                                                         URL::URL_FAN_PAGE(), URL::URL_COOPERATE_PAGE()}));
+    chooseEntry("LoginBonus");
+    EXPECT_TRUE(part<LoginBonusPopupController>().IsOpen());
+
+    for (const auto &[entry, scene] : {std::pair{"HontaiAddReg", "1055_hontaifirsttimereg"},
+                                       {"Tutorial", "1035_104_tutorial"},
+                                       {"UserProfile", "1001_106_user_setting"},
+                                       {"AppSetting", "1036_app_setting_menu"}}) {
+        comeHome();
+        choose("MenuButton");
+        chooseEntry(entry);
+        EXPECT_TRUE(runUntilScene(scene)) << entry;
+    }
+}
+
+TEST_F(Menus, TheRobotScreenNeedsARobotWhoseSystemKnowsIt)
+{
+    signInOwner();
+    comeHome();
+    state().SetRobotFirmwareVersion("mivo-1", "0.90");
+    choose("SceneButton");
+    EXPECT_TRUE(isOnScreen(text(eStringID::QUOR_STR_ERR_GENERAL_REQ_UPDATE)));
+    pressBack();
+    advance(0.4);
+    state().SetRobotFirmwareVersion("mivo-1", "7.00");
+    choose("SceneButton");
+    EXPECT_EQ(world().sceneName(), "1010_hontaiscreen");
+}
+
+TEST_F(Menus, SigningOutIsAskedFirstAndLeavesAHomeThatOffersToSignIn)
+{
+    signInOwner();
+    comeHome();
+    choose("MenuButton");
+    chooseEntry("AccountSetting");
+    look("sign_out");
+    pressBack();
+    advance(0.4);
+    EXPECT_TRUE(GlobalParams::IsSignIn());
+
+    chooseEntry("AccountSetting");
+    choose("SignOutPopup/YesButton");
+    settleIn();
+    EXPECT_FALSE(GlobalParams::IsSignIn());
+    EXPECT_TRUE(Prefs::GetSecret("SIGNIN").reveal().isEmpty());
+    EXPECT_EQ(shownIn("Dock"), "Store Play SignIn");
+    look("signed_out");
+
+    Prefs::SetEnum("UserRegion", UserRegion::US);
+    part<HomeMenus>().SetupMenu();
+    choose("MenuButton");
+    EXPECT_EQ(menu(), "AccountSetting HontaiStore AppSetting CooperateApp");
+    tapAt({395, 400});
+    advance(0.4);
+    EXPECT_FALSE(item("quor_1034_SettingMenu_Canvas")->isVisible());
+    tap("SignInButton");
+    EXPECT_TRUE(runUntilScene("1001_103_boot_signin"));
+}
+
+} // namespace

@@ -1,0 +1,37 @@
+#include "home/notices/backup_notice.h"
+
+#include "core/region/user_region.h"
+#include "core/state/global_params.h"
+#include "server/queue/api_controller.h"
+#include "server/rest/robot_requests.h"
+
+namespace {
+
+using HistoryRequest = quorAPIRequest_GetRobotsPopupHistories;
+
+bool wasDisplayed(const HistoryRequest::ResponseBody &history, const QString &cdid)
+{
+    const auto last = std::find_if(history.rbegin(), history.rend(), [&](const RobotPopupHistory &entry) {
+        return entry.cdid == cdid && entry.popupId == HistoryRequest::BACKUP_BIO_INFO;
+    });
+    return last != history.rend() && last->hasPopupDisplayed.value_or(false);
+}
+
+} // namespace
+
+ApiProc BackupNotice::requestPopupHistory()
+{
+    return quorAPIController::Instance().Request(HistoryRequest(GlobalParams::GetInstance().cdid()));
+}
+
+Task<> BackupNotice::ProcPopupHistoryCoroutine(ApiProc request)
+{
+    const QString cdid = GlobalParams::GetInstance().cdid();
+    const auto history = request->read<HistoryRequest::ResponseBody>();
+    if (!history || !Util::Utility::IsNeedBackupBioInfoFeature() || wasDisplayed(*history, cdid))
+        co_return;
+    co_await backupBioInfoPopup->Ask();
+    co_await sendWithLoadingIcon(quorAPIRequest_PostRobotsPopupHistories(cdid, HistoryRequest::BACKUP_BIO_INFO));
+}
+
+#include "moc_backup_notice.cpp"

@@ -1,0 +1,36 @@
+import QtQuick
+import Mivo.Home
+import Mivo.Ui
+
+SimplePopup {
+    id: popup
+
+    required property Quor1009NewsManager news
+    readonly property alias picker: picker
+
+    objectName: "quor_1032_Hontai_Change_Canvas"
+    onVisibleChanged: card.body.contentY = 0
+
+    RobotPicker {
+        id: picker
+        popup: popup.manager
+        currentRobot: current.robot
+        m_HontaiChangeListContentParent: others
+        m_NewsManager: popup.news
+    }
+
+    PopupCard {
+        id: card
+        buttons: Button {
+            width: parent.width
+            primary: false
+            text: Texts.get("QUOR_STR_BTN_GENERAL_CLOSE")
+            sound: TapSound.No
+            onClicked: picker.HideHontaiChangePopup()
+        }
+
+        PopupTitle { text: Texts.get("QUOR_STR_BTN_HOME_SWITCH") }
+        RobotRow { id: current; objectName: "CurrentHontai"; sound: TapSound.No; onClicked: picker.HideHontaiChangePopup() }
+        Column { id: others; objectName: "OtherRobots"; width: parent.width; spacing: Theme.gapSmall }
+    }
+}

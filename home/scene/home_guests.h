@@ -1,0 +1,95 @@
+#pragma once
+
+#include "engine/tasks/task.h"
+
+#include <QPointF>
+#include <QSizeF>
+#include <QString>
+
+class QQuickItem;
+namespace AppSync::Friend {
+struct RobotFriendProfile;
+}
+namespace quor_06_play {
+class OZLEAttachment;
+}
+
+// What other features do on the home screen. A feature joins by putting a component that implements its interface
+// into the scene; home finds it by type, and leaves out the steps of one that isn't there.
+namespace HomeGuest {
+
+class SeasonalEvents {
+public:
+    virtual Task<> UpdateMaster() = 0;
+    virtual Task<> ExecuteEventCommands(int sceneId) = 0;
+    virtual Task<> ReExecuteAttachMivoAccessoryCommands(quor_06_play::OZLEAttachment *attachment, int sceneId) = 0;
+
+protected:
+    ~SeasonalEvents() = default;
+};
+
+class ChallengeEvents {
+public:
+    virtual Task<> UpdateEventMaster() = 0;
+    virtual Task<> UpdateEventUserInfo() = 0;
+    // The id of the foremost event that the owner takes part in.
+    virtual std::optional<QString> GetJoiningTopEventInfo() const = 0;
+    virtual QString GetEventCampaignSiteURLByEventId(const QString &eventId) const = 0;
+    virtual void SetJoiningButtonSpriteDefault(QQuickItem *button) = 0;
+    virtual Task<> SetJoiningButtonSprite(QQuickItem *button, QString eventId) = 0;
+
+protected:
+    ~ChallengeEvents() = default;
+};
+
+class FriendCard {
+public:
+    using Profile = AppSync::Friend::RobotFriendProfile;
+    enum Mode { BecomeFriend = 2, FeedFriend = 3 };
+
+    // The friend service's whole answer, from which the card names a friend's home.
+    virtual void SetupHomeAreas(const QString &answer) = 0;
+    // Ends when the card has opened.
+    virtual Task<> ShowCoroutine(Profile profile, Mode mode, std::function<void()> onCancel,
+                                 std::function<void()> onOk) = 0;
+    virtual void Hide() = 0;
+    virtual bool IsOpen() const = 0;
+
+protected:
+    ~FriendCard() = default;
+};
+
+class FriendsTutorial {
+public:
+    enum Phase { Finished = -1, Two = 3 };
+    static constexpr double TutorialDummyWaitSec = 0.5;
+
+    struct Cursor {
+        QString text;
+        QPointF anchor, position;
+        QSizeF size;
+        QPointF arrowOffset;
+        qreal messageOffsetY = 0;
+    };
+
+    virtual int GetAndClearTutorialPhase() = 0;
+    virtual void SetTutorialPhaseToGlobalParams(int phase) = 0;
+    virtual FriendCard::Profile GetTutorialProfile_Second() const = 0;
+    // With its title.
+    virtual QString GetMivoName(const FriendCard::Profile &profile) const = 0;
+    virtual void ShowCursor(const Cursor &cursor) = 0;
+
+protected:
+    ~FriendsTutorial() = default;
+};
+
+class Store {
+public:
+    // Settles purchases that are still pending, unseen.
+    virtual void SetupIAPCheckOnly() = 0;
+
+protected:
+    ~Store() = default;
+};
+
+} // namespace HomeGuest

@@ -1,0 +1,70 @@
+#pragma once
+
+#include "core/boot/app_version_check.h"
+#include "engine/scene/component.h"
+#include "engine/scene/fields.h"
+#include "home/loginbonus/login_bonus_popup.h"
+#include "home/menu/home_menus.h"
+#include "home/news/news_manager.h"
+#include "home/notices/backup_notice.h"
+#include "home/notices/friend_visit.h"
+#include "home/notices/quit_question.h"
+#include "home/picker/robot_picker.h"
+#include "home/scene/header_views.h"
+#include "home/scene/robot_likeness.h"
+#include "home/tv/home_mode_manager.h"
+#include "robot3d/camera/background_gesture_handler.h"
+
+// Leads the home screen's parts through its two long flows: coming home, and changing to another robot.
+// Both send their requests early and wait for them in a fixed order, so that their popups come one at a time.
+class quor_1004_home_SceneManager : public Component {
+    Q_OBJECT
+    QML_NAMED_ELEMENT(Quor1004HomeSceneManager)
+    SCENE_REF(RobotLikeness, likeness)
+    SCENE_REF(HomeMenus, menus)
+    SCENE_REF(RobotPicker, picker)
+    SCENE_REF(HomeModeManager, ozleHomeModeManager)
+    SCENE_REF(quor_1009_news_NewsManager, m_NewsManager)
+    SCENE_REF(quor_1008_common_view_Manager, commonView)
+    SCENE_REF(quor_common_info_controller, commonInfo)
+    SCENE_REF(quor_06_play::BackgroundGestureHandler, backgroundGesture)
+    SCENE_REF(AppVersionCheckManager, m_AppVersionCheckManager)
+    SCENE_REF(LoginBonusPopupController, loginBonusPopupController)
+    SCENE_REF(BackupNotice, backupNotice)
+    SCENE_REF(FriendVisit, friendVisit)
+    SCENE_REF(QuitQuestion, quitQuestion)
+    // Empty unless the app talks to test servers.
+    VIEW_STATE(QString, testUrlCheckText, {})
+
+public:
+    void OnApplicationPauseForTransition();
+    // Either flow is under way.
+    bool isBusy() const { return m_flow.isRunning(); }
+
+protected:
+    void start() override;
+    void removed() override;
+
+private:
+    Task<> comeHome();
+    void askForWhatHappened();
+    Task<> CheckAppUpdate();
+    Task<> giveUpAndRestart();
+    Task<> tellWhatHappened();
+    void beginTheDay(const RobotInfo &robot);
+    Task<> UpdateLatestAssetBundleMasterAndDependedContents(RobotInfo robot);
+
+    void startNewsAndBanners(bool withSetupTVIcon);
+    Task<> SetupNewsBannerCoroutine(bool withSetupTVIcon);
+
+    Task<> hontaiChangeItemCoroutine(QString cdid);
+    void updateHeader();
+
+    TaskHandle m_flow, m_setupNewsBannerCoroutine;
+    TaskHandle m_loginBonusSetup, m_presentsRead, m_friendCheck;
+    AppVersionCheckManager::UpdateCheckResult checkUpdateResult;
+    std::optional<bool> isSuccessLoginBonusSetup;
+    ApiProc apiProcUserPresents, m_popupHistory;
+    bool setupRobotInfoResult = true;
+    bool isFriendTutorial = false;
+};

@@ -1,0 +1,225 @@
+#include "engine/scene/scene_object.h"
+#include "home/scene/home_guests.h"
+#include "home/testing/home_screen_fixture.h"
+#include "server/packages/asset_bundle_loader.h"
+
+namespace {
+
+using Emotion = RobotInfo::eEmotion;
+
+class ComingHome : public HomeScreenTest {
+public:
+    static QColor roomColor() { return part<RobotLikeness>().backgroundColor; }
+};
+
+TEST_F(ComingHome, TellsWhatHappenedInOrderAndThenTheRobotBeginsItsDay)
+{
+    signInOwner();
+    Prefs::SetEnum("UserRegion", UserRegion::US);
+    state().needAppUpdateCheck = true;
+    state().LastEmotion = Emotion::Sadness;
+    cloud.data("appVersion/latestVersion/versionCode").set(101);
+    cloud.switches.delay("/applications/version", 2);
+    cloud.switches.delay("POST /loginBonuses", 4);
+    comeHome();
+
+    EXPECT_EQ(popups.join(' '), "UpdatePopup StampCard BackupBioInfoPopup");
+    EXPECT_FALSE(state().needAppUpdateCheck);
+    EXPECT_TRUE(item("GiftMark")->isVisible());
+    EXPECT_EQ(robot().Emotion(), Emotion::Joy);
+    EXPECT_NE(state().GetCurrentRobotInfo().personality, RobotInfo::ePersonality::None);
+    advance(0.6);
+    EXPECT_EQ(roomColor(), RobotInfo::GetEmotionColor(Emotion::Joy));
+    EXPECT_TRUE(runUntil([] { return world().find("red_collar"); }));
+    advance(3, coarseFrame);
+    look("day");
+
+    popups.clear();
+    cloud.switches.hold("GET /brain");
+    load("1004_home");
+    ASSERT_TRUE(runUntil([] { return !part<quor_1004_home_SceneManager>().isBusy(); }));
+    EXPECT_EQ(roomColor(), RobotInfo::GetEmotionColor(Emotion::Joy)) << "the last mood, before today's is known";
+    cloud.switches.release();
+    settleIn();
+    EXPECT_EQ(popups, QStringList()) << "nothing is told twice";
+}
+
+TEST_F(ComingHome, SignedOutTheRobotLivesWithoutARequestForAnOwner)
+{
+    comeHome();
+    EXPECT_EQ(popups, QStringList());
+    EXPECT_TRUE(isAtHome() && isOnScreen("mivo"));
+    EXPECT_TRUE(cloud.requests("/robots").isEmpty() && cloud.requests("/presents").isEmpty());
+}
+
+TEST_F(ComingHome, ReadsTheRobotListWhenItKnowsNoRobotAndRestartsWhenThatFails)
+{
+    signInOwner();
+    state().InitRobotInfoList();
+    comeHome();
+    EXPECT_TRUE(isOnScreen("Mochi"));
+    EXPECT_EQ(popups.join(' '), "StampCard");
+
+    state().InitRobotInfoList();
+    cloud.switches.fail("userRobots", 500);
+    load("1004_home");
+    ASSERT_TRUE(confirm(eStringID::QUOR_STR_ERR_TITLE_CONNECT_ERR));
+    EXPECT_TRUE(runUntilScene("1001_101_boot_logo"));
+}
+
+TEST_F(ComingHome, GetsThereWhicheverRequestFails)
+{
+    signInOwner();
+    comeHome();
+    const std::pair<QString, QString> popupsByFailure[] = {
+        {"POST /loginBonuses", "Error StampCardRetry"},
+        {"GET /presents", "Error"},
+        {"GET /systemSetting", "Error"},
+        {"GET /brain", "Error"},
+        {"POST /message", "Error"},
+        {"GET /popupHistories", ""},
+        {"robotFrinedUnreadIds", ""},
+        {"/applications/version", ""},
+        {"GET /mymivotv", ""},
+    };
+    for (const auto &[request, expected] : popupsByFailure) {
+        SCOPED_TRACE(qPrintable(request));
+        popups.clear();
+        cloud.forgetRequests();
+        cloud.switches.fail(request, 500, 1);
+        state().needAppUpdateCheck = true;
+        comeHome();
+        ASSERT_TRUE(isAtHome());
+        EXPECT_FALSE(cloud.requests(request).isEmpty());
+        EXPECT_EQ(popups.join(' '), expected);
+    }
+}
+
+TEST_F(ComingHome, GetsThereWhenEveryAnswerIsARefusalOrNeverComes)
+{
+    signInOwner();
+    cloud.switches.fail("", 500);
+    comeHome(0.5);
+    EXPECT_TRUE(isAtHome());
+
+    cloud.switches.clear();
+    cloud.switches.hold("");
+    comeHome(1);
+    EXPECT_TRUE(isAtHome());
+}
+
+TEST_F(ComingHome, WithoutANetworkItDoesNotWaitForTheDances)
+{
+    signInOwner();
+    fakePhone.state.network = Phone::Network::None;
+    const double began = clock.now();
+    comeHome();
+    EXPECT_TRUE(isAtHome());
+    EXPECT_LT(clock.now() - began, 10) << popups.join(' ');
+}
+
+TEST_F(ComingHome, AnUnreadableBrainCountsAsNone)
+{
+    signInOwner();
+    cloud.switches.answer("GET /brain", Object{{"brain", Object{{"memory", "{broken"}}}});
+    comeHome();
+    EXPECT_EQ(robot().Emotion(), Emotion::None);
+    EXPECT_FALSE(state().GetCurrentRobotInfo().brainMemory);
+}
+
+TEST_F(ComingHome, BackFromTheBackgroundItRefreshesTheNewsOnceAndTheTvPlaysOn)
+{
+    signInOwner();
+    comeHome();
+    advance(2, coarseFrame);
+    cloud.forgetRequests();
+    for (int times = 0; times < 2; ++times) {
+        world().setInBackground(true);
+        world().setInBackground(false);
+        step();
+    }
+    advance(2, coarseFrame);
+    EXPECT_EQ(cloud.requests("GET /users/owner-1/messages").size(), 1);
+    EXPECT_FALSE(part<BannerController>().isPaused);
+}
+
+TEST_F(ComingHome, LeavingStopsWhatIsStillOnItsWay)
+{
+    signInOwner();
+    cloud.switches.hold("GET /brain");
+    cloud.switches.hold("fashions");
+    load("1004_home");
+    ASSERT_TRUE(runUntil([&] { return part<LoginBonusPopupController>().IsOpen(); }));
+    advance(0.4);
+    part<LoginBonusPopupController>().Hide();
+    ASSERT_TRUE(runUntil([&] { return !cloud.requests("GET /brain").isEmpty(); }));
+    advance(0.2);
+    choose("FeedButton");
+    EXPECT_EQ(world().sceneName(), "1071_feed");
+    advance(25, 0.25);
+    EXPECT_FALSE(hasLogged("show error_popup"));
+    EXPECT_TRUE(quorAssetBundles::AssetBundleLoader::Instance().IsAllDone());
+}
+
+TEST_F(ComingHome, TheRoomTurnsUnderAFingerButNotFromTheDock)
+{
+    comeHome();
+    const Transform3D *camera = Transform3D::of(object("Camera_3D_default"));
+    const QVector3D before = camera->position();
+    drag({100, 715}, {200, 560}, 6);
+    EXPECT_EQ(camera->position(), before);
+    drag({60, 540}, {300, 520}, 2);
+    EXPECT_LT(camera->position().x(), -0.3);
+    look("turned");
+}
+
+// Notes what home asks of the seasons, the challenges and the store.
+class Guests : public Component,
+               public HomeGuest::SeasonalEvents,
+               public HomeGuest::ChallengeEvents,
+               public HomeGuest::Store {
+public:
+    QStringList calls;
+    std::optional<QString> joined = "spring";
+
+    Task<> note(QString call)
+    {
+        calls.append(call);
+        co_return;
+    }
+    Task<> UpdateMaster() override { return note("seasons"); }
+    Task<> ExecuteEventCommands(int sceneId) override { return note(QString("events %1").arg(sceneId)); }
+    Task<> ReExecuteAttachMivoAccessoryCommands(quor_06_play::OZLEAttachment *, int) override
+    {
+        return note("redress");
+    }
+    Task<> UpdateEventMaster() override { return note("challenges"); }
+    Task<> UpdateEventUserInfo() override { return note("entries"); }
+    std::optional<QString> GetJoiningTopEventInfo() const override { return joined; }
+    QString GetEventCampaignSiteURLByEventId(const QString &id) const override { return "http://localhost/" + id; }
+    void SetJoiningButtonSpriteDefault(QQuickItem *) override {}
+    Task<> SetJoiningButtonSprite(QQuickItem *, QString eventId) override { return note(eventId); }
+    void SetupIAPCheckOnly() override { calls.append("store"); }
+};
+
+TEST_F(ComingHome, GuestsGetTheirTurnsAtTheStartAndWhenTheRobotChanges)
+{
+    adoptKuro();
+    signInOwner();
+    Guests &guests = *world().add<Guests>(tasks().object());
+    comeHome();
+    ASSERT_TRUE(runUntil([&] { return guests.calls.contains("events 1004"); }));
+    EXPECT_EQ(guests.calls.join(", "), "store, challenges, entries, spring, seasons, events 1004");
+    choose("ChallengeButton");
+    EXPECT_EQ(fakePhone.asked.browserPages.value(0), QUrl("http://localhost/spring"));
+
+    guests.calls.clear();
+    guests.joined.reset();
+    choose("quor_Hontai_ChangeButton");
+    tapText("Kuro");
+    settleIn();
+    EXPECT_EQ(guests.calls.join(", "), "redress, challenges, entries");
+    EXPECT_FALSE(world().find("ChallengeButton"));
+}
+
+} // namespace
