@@ -15,8 +15,8 @@ SimplePopup {
             yesText: Texts.get("QUOR_STR_BTN_LOGIN_TO_STORE")
             noText: Texts.get("QUOR_STR_BTN_LOGIN_UPD_LATER")
             hasNo: !checker.isForced
-            onYes: { TapSound.play(TapSound.Yes); popup.manager.OnClickYesButton() }
-            onNo: { TapSound.play(TapSound.No); popup.manager.OnClickNoButton() }
+            onYes: { SE.play(SE.Yes); popup.manager.OnClickYesButton() }
+            onNo: { SE.play(SE.No); popup.manager.OnClickNoButton() }
         }
 
         Vignette { width: parent.width; height: 340; name: popup.visible ? "vignette_update" : "" }

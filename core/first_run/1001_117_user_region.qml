@@ -14,7 +14,7 @@ AppScene {
             width: parent.width
             enabled: manager.isJpSelected || manager.isUsSelected
             text: Texts.get("QUOR_STR_BTN_GENERAL_NEXT")
-            sound: TapSound.Yes
+            sound: SE.Yes
             onClicked: manager.OnClick_Next()
         }
 

@@ -13,7 +13,7 @@ Pressable {
     leftPadding: 144
     rightPadding: 112
     radius: Theme.radius
-    sound: TapSound.Yes
+    sound: SE.Yes
     Accessible.role: Accessible.RadioButton
     Accessible.checked: selected
 

@@ -14,7 +14,7 @@ AppScene {
             title: Texts.get(manager.isSignUp ? "QUOR_STR_BTN_LOGIN_NEW_ACCOUNT" : "QUOR_STR_LBL_SIGN_UP_SIGNIN")
             hasBack: false
             hasClose: true
-            sound: TapSound.No
+            sound: SE.No
             onCloseClicked: manager.WebViewBackKeyAction()
         }
         DomainBar {

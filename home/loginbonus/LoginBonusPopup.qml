@@ -29,7 +29,7 @@ Item {
                 objectName: "YesButton"
                 width: parent.width
                 text: Texts.get("QUOR_STR_BTN_GENERAL_OK")
-                sound: TapSound.Yes
+                sound: SE.Yes
                 onClicked: popup.manager.OnClickYesButton()
             }
 

@@ -16,7 +16,7 @@ Pressable {
     Layout.preferredWidth: 1
     radius: Theme.radius
     scale: down ? 0.97 : 1
-    sound: TapSound.Yes
+    sound: SE.Yes
 
     background: Rectangle {
         radius: button.radius

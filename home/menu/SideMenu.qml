@@ -33,7 +33,7 @@ Rectangle {
     })
 
     function toggle(sound: int) {
-        TapSound.play(sound)
+        SE.play(sound)
         buttons.GoToScene(1034)
     }
 
@@ -88,7 +88,7 @@ Rectangle {
                 anchors { right: parent.right; rightMargin: Theme.gapSmall; verticalCenter: parent.verticalCenter }
                 iconName: "close"
                 text: Texts.get("QUOR_STR_BTN_GENERAL_CLOSE")
-                onClicked: drawer.toggle(TapSound.No)
+                onClicked: drawer.toggle(SE.No)
             }
         }
         ScrollView {
@@ -109,7 +109,7 @@ Rectangle {
                     iconName: entry.icon
                     text: Texts.get(entry.text)
                     hasDivider: index < drawer.menus.menuEntries.length - 1
-                    sound: TapSound.Yes
+                    sound: SE.Yes
                     onClicked: entry.action ? entry.action() : buttons.GoToScene(entry.screen)
                 }
             }

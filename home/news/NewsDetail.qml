@@ -22,7 +22,7 @@ NewsOverlay {
     }
 
     SafePanel {
-        ScreenHeader { id: header; title: manager.titleText; sound: TapSound.No; onBackClicked: page.backClicked() }
+        ScreenHeader { id: header; title: manager.titleText; sound: SE.No; onBackClicked: page.backClicked() }
         ScrollView {
             id: scroll
 
@@ -80,7 +80,7 @@ NewsOverlay {
             width: parent.width - 2 * x
             visible: text !== ""
             text: manager.actionButtonText
-            sound: TapSound.Yes
+            sound: SE.Yes
             onClicked: manager.OnClickActionButton()
         }
     }

@@ -31,7 +31,7 @@ Item {
                 id: header
 
                 title: Texts.get("QUOR_STR_LBL_NOTICE_SCRN_NAME")
-                sound: TapSound.No
+                sound: SE.No
                 onBackClicked: manager.toggle()
 
                 IconButton {
@@ -39,7 +39,7 @@ Item {
                     anchors { right: parent.right; rightMargin: Theme.gapSmall; verticalCenter: parent.verticalCenter }
                     iconName: "more"
                     text: Texts.get("QUOR_STR_BTN_NOTICE_SUBMENU")
-                    sound: TapSound.Yes
+                    sound: SE.Yes
                     onClicked: manager.OpenNewsMenuFunctionCanvas()
                 }
             }

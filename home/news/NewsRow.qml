@@ -12,7 +12,7 @@ Pressable {
     width: parent ? parent.width - 2 * x : 0
     height: 236
     radius: Theme.radius
-    sound: TapSound.Yes
+    sound: SE.Yes
     text: content.titleText
     Accessible.description: `${content.typeText} ${content.hontaiNameText} ${content.dateText}`
     onClicked: content.OnClickDetailButton()

@@ -58,14 +58,14 @@ Item {
             Button {
                 width: parent.width
                 text: Texts.get("QUOR_STR_BTN_NOTICE_ALL_READ")
-                sound: TapSound.Yes
+                sound: SE.Yes
                 onClicked: menu.manager.OnClick_ReadAllMessage()
             }
             Button {
                 width: parent.width
                 primary: false
                 text: Texts.get("QUOR_STR_BTN_GENERAL_CLOSE")
-                sound: TapSound.No
+                sound: SE.No
                 onClicked: menu.manager.CloseNewsMenuFunctionCanvas()
             }
         }

@@ -22,7 +22,7 @@ SimplePopup {
         LinkButton {
             width: parent.width
             text: Texts.get("QUOR_STR_BTN_HOME_PRIVACY_POLICY")
-            sound: TapSound.Yes
+            sound: SE.Yes
             onClicked: popup.policyClicked()
         }
     }

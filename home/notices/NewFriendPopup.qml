@@ -14,7 +14,7 @@ SimplePopup {
     SimplePopup_KPI { id: reported; popupManager: popup.manager; screenName: "1004/FriendRewardPopup/" }
 
     PopupCard {
-        buttons: PopupButtons { hasNo: false; onYes: { TapSound.play(TapSound.Yes); reported.OnClickYesButton() } }
+        buttons: PopupButtons { hasNo: false; onYes: { SE.play(SE.Yes); reported.OnClickYesButton() } }
 
         Row {
             anchors.horizontalCenter: parent.horizontalCenter

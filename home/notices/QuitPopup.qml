@@ -16,7 +16,7 @@ SimplePopup {
         buttons: PopupButtons {
             yesText: Texts.get("QUOR_STR_BTN_HOME_QUIT")
             onYes: question.OnClick_AppQuit()
-            onNo: { TapSound.play(TapSound.No); question.OnClick_CancelAppQuitCheckPopup() }
+            onNo: { SE.play(SE.No); question.OnClick_CancelAppQuitCheckPopup() }
         }
 
         Picture { anchors.horizontalCenter: parent.horizontalCenter; width: 200; height: 200; name: "mivo_face" }

@@ -25,12 +25,12 @@ SimplePopup {
             width: parent.width
             primary: false
             text: Texts.get("QUOR_STR_BTN_GENERAL_CLOSE")
-            sound: TapSound.No
+            sound: SE.No
             onClicked: picker.HideHontaiChangePopup()
         }
 
         PopupTitle { text: Texts.get("QUOR_STR_BTN_HOME_SWITCH") }
-        RobotRow { id: current; objectName: "CurrentHontai"; sound: TapSound.No; onClicked: picker.HideHontaiChangePopup() }
+        RobotRow { id: current; objectName: "CurrentHontai"; sound: SE.No; onClicked: picker.HideHontaiChangePopup() }
         Column { id: others; objectName: "OtherRobots"; width: parent.width; spacing: Theme.gapSmall }
     }
 }

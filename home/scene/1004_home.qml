@@ -70,7 +70,7 @@ AppScene {
         news: news.manager
         tvMode: tvMode
         note: manager.testUrlCheckText
-        onMenuClicked: sideMenu.toggle(TapSound.Yes)
+        onMenuClicked: sideMenu.toggle(SE.Yes)
     }
     HomeDock { id: dock; z: Layer.BehindMenus; menus: menus; picker: pickerPopup.picker }
 
@@ -80,7 +80,7 @@ AppScene {
         objectName: "Anten_Canvas"
         z: Layer.MenuDimming
         SceneObject.shown: false
-        onClicked: if (sideMenu.visible) sideMenu.toggle(TapSound.No)
+        onClicked: if (sideMenu.visible) sideMenu.toggle(SE.No)
     }
     Rectangle {
         anchors.fill: parent

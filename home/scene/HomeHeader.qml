@@ -44,7 +44,7 @@ SafePanel {
         raised: true
         iconName: "bell"
         text: Texts.get("QUOR_STR_BTN_HOME_NOTICE")
-        sound: TapSound.Yes
+        sound: SE.Yes
         onClicked: header.news.toggle()
 
         NewsBadge { anchors { right: parent.right; top: parent.top; margins: -8 } manager: header.news }
@@ -59,7 +59,7 @@ SafePanel {
         iconName: header.tvMode.isTvMode ? "tv_on" : "tv"
         tint: header.tvMode.isTvMode ? Theme.calm : Theme.ink
         text: Texts.get("QUOR_STR_LBL_CONFIG_TV_MOVIE")
-        sound: TapSound.Yes
+        sound: SE.Yes
         Accessible.checkable: true
         Accessible.checked: header.tvMode.isTvMode
         onClicked: header.tvMode.OnClick_SwitchTVOnOff()
@@ -78,7 +78,7 @@ SafePanel {
             raised: true
             iconName: "trophy"
             text: Texts.get("QUOR_STR_LBL_PHOTO_VIEW_CI_TO_MORE_INFO")
-            sound: TapSound.Yes
+            sound: SE.Yes
             onClicked: header.menus.OpenChallengePage()
         }
     }

@@ -11,7 +11,7 @@ MouseArea {
     property bool open: false
     property list<string> options
     property int currentIndex: -1
-    property int sound: TapSound.None
+    property int sound: SE.None
     readonly property point corner: below.mapToItem(parent, 0, 0)
 
     // With -1 after a tap beside the list.

@@ -7,7 +7,7 @@ T.AbstractButton {
     id: control
 
     // Leave it out where the screen's logic plays the sound itself.
-    property int sound: TapSound.None
+    property int sound: SE.None
     property real radius: Theme.radiusSmall
 
     // A click that didn't come from a finger.
@@ -30,7 +30,7 @@ T.AbstractButton {
     Accessible.role: Accessible.Button
     Accessible.name: text
     Accessible.onPressAction: activate()
-    onClicked: TapSound.play(sound)
+    onClicked: SE.play(sound)
 
     FocusRing { visible: control.visualFocus; radius: control.radius }
 }

@@ -8,7 +8,7 @@ Item {
     property string title
     property bool hasBack: true
     property bool hasClose: false
-    property int sound: TapSound.None
+    property int sound: SE.None
 
     signal backClicked
     signal closeClicked

@@ -59,8 +59,8 @@ AppScene {
                     columns: 2
                     spacing: Theme.gapSmall
 
-                    Button { width: 333; primary: false; sound: TapSound.No; text: Texts.get("QUOR_STR_BTN_GENERAL_CANCEL") }
-                    Button { width: 333; sound: TapSound.Yes; text: Texts.get("QUOR_STR_BTN_GENERAL_SETUP") }
+                    Button { width: 333; primary: false; sound: SE.No; text: Texts.get("QUOR_STR_BTN_GENERAL_CANCEL") }
+                    Button { width: 333; sound: SE.Yes; text: Texts.get("QUOR_STR_BTN_GENERAL_SETUP") }
                     Button { width: 333; enabled: false; text: Texts.get("QUOR_STR_BTN_GENERAL_NEXT") }
                     Button { width: 333; down: true; text: Texts.get("QUOR_STR_BTN_GENERAL_DELETE") }
                 }

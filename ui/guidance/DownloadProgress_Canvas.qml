@@ -22,8 +22,8 @@ Rectangle {
         buttons: PopupButtons {
             yesText: Texts.get("QUOR_STR_BTN_ASSETDL_DOWNLOAD")
             noText: Texts.get("QUOR_STR_BTN_ASSETDL_LATER")
-            onYes: { TapSound.play(TapSound.Yes); download.OnClickConfirmOK() }
-            onNo: { TapSound.play(TapSound.No); download.OnClickConfirmCancel() }
+            onYes: { SE.play(SE.Yes); download.OnClickConfirmOK() }
+            onNo: { SE.play(SE.No); download.OnClickConfirmCancel() }
         }
 
         PopupEmblem { name: "guidance_download" }
@@ -35,7 +35,7 @@ Rectangle {
         visible: !download.isAsking
         buttons: PopupButtons {
             hasYes: false
-            onNo: { TapSound.play(TapSound.No); download.OnClickStopDownload() }
+            onNo: { SE.play(SE.No); download.OnClickStopDownload() }
         }
 
         PopupTitle { text: Texts.get("QUOR_STR_INF_ASSETDL_DOWNLOAD") }

@@ -62,6 +62,12 @@ AudioSources &sources()
 
 } // namespace
 
+void SE::play(int key) const
+{
+    if (key != None)
+        Util::Utility::Play_SE(key);
+}
+
 void soundManager::start()
 {
     if (isKeyOf(BGM_RESOURCE_PATH, StartBGM))

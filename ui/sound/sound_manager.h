@@ -2,11 +2,21 @@
 
 #include "engine/scene/component.h"
 
-// The keys of the effects and of the music.
-namespace SE {
-enum Key { Error = 1, No, Yes, Logo, DryFoodShake1, DryFoodShake2, DryFoodRattle };
-}
+// The keys of the effects, for logic and scenes alike.
+class SE : public QObject {
+    Q_OBJECT
+    QML_ELEMENT
+    QML_SINGLETON
 
+public:
+    enum Key { None, Error, No, Yes, Logo, DryFoodShake1, DryFoodShake2, DryFoodRattle };
+    Q_ENUM(Key)
+
+    // For scenes. None is silence.
+    Q_INVOKABLE void play(int key) const;
+};
+
+// The keys of the music.
 namespace BGM {
 Q_NAMESPACE
 QML_ELEMENT

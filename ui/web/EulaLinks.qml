@@ -7,7 +7,7 @@ Card {
 
     component Link: ListRow {
         width: parent.width
-        sound: TapSound.Yes
+        sound: SE.Yes
         hasDivider: !Positioner.isLastItem
         Accessible.role: Accessible.Link
     }

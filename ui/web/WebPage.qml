@@ -34,7 +34,7 @@ PlatformWebView {
                 anchors.horizontalCenter: parent.horizontalCenter
                 width: 400
                 text: Texts.get("QUOR_STR_BTN_WIFI_CONF_RETRY")
-                sound: TapSound.Yes
+                sound: SE.Yes
                 onClicked: view.retry()
             }
         }
