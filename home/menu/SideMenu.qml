@@ -106,6 +106,7 @@ Rectangle {
                     objectName: `quor_1034_SettingMenu_${modelData}Button`
                     width: parent.width
                     enabled: modelData !== "HontaiAddReg" || drawer.menus.canRegisterRobot
+                    contentItem.opacity: enabled ? 1 : 0.3
                     iconName: entry.icon
                     text: Texts.get(entry.text)
                     hasDivider: index < drawer.menus.menuEntries.length - 1

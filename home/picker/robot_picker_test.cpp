@@ -111,6 +111,18 @@ TEST_F(Picker, ALateBrainAnswerStaysWithItsOwnRobot)
     EXPECT_TRUE(state().FindRobotInfo("mivo-1")->brainMemory);
 }
 
+TEST_F(Picker, ARobotThatIsPickedDuringTheStartWaitsForItsEnd)
+{
+    cloud.switches.delay("GET /presents", 3);
+    load("1004_home");
+    part<RobotPicker>().ShowHontaiChangePopup();
+    part<RobotPicker>().onClick_HontaiChangeItem(0);
+    settleIn();
+    EXPECT_EQ(state().cdid(), "mivo-2");
+    EXPECT_FALSE(part<HomeMenus>().menuEntries->isEmpty());
+    EXPECT_TRUE(runUntil([] { return state().LastEmotion == Emotion::Sadness; }, 2));
+}
+
 TEST_F(Picker, TheChangeGoesThroughWithoutANetwork)
 {
     cloud.switches.fail("fashions", 500);

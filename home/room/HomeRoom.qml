@@ -27,7 +27,7 @@ Item {
 
     SceneView {
         RoomLights {}
-        HomeCameraRig { id: rig; ozle: robot; distance: 82; lookHeight: 33; above: 6 }
+        HomeCameraRig { id: rig; ozle: robot; distance: 82; lookHeight: 31; above: 5 }
 
         RoomBackground {
             id: background
@@ -52,7 +52,7 @@ Item {
 
             Node {
                 objectName: "Plant"
-                position: Qt.vector3d(-73, 0, -156)
+                position: Qt.vector3d(-76, 0, -156)
 
                 Solid { color: "#e39a72"; outline: [9, 0, 9.5, 1, 13, 20, 14, 22, 11, 22, 11, 19, 0, 19] }
                 Solid { color: "#8a6a50"; outline: [1.2, 18, 1, 40] }
@@ -62,7 +62,7 @@ Item {
             }
             Node {
                 objectName: "Lamp"
-                position: Qt.vector3d(70, 0, -160)
+                position: Qt.vector3d(74, 0, -160)
 
                 Solid { color: "#b98557"; outline: [11, 0, 10, 2, 1.1, 3, 1.1, 68] }
                 Solid { color: "#ffeab5"; y: 64; outline: [0, 0, 16, 0, 16, 0.5, 10, 21, 10, 21.5, 0, 21.5] }

@@ -45,10 +45,10 @@ void quor_1004_home_SceneManager::start()
 {
     connect(&app(), &GlobalParams::returnedToHome, this, &quor_1004_home_SceneManager::OnApplicationPauseForTransition);
     connect(picker, &RobotPicker::picked, this, [this](const QString &cdid) {
-        m_flow.stop();
-        m_flow = run(hontaiChangeItemCoroutine(cdid));
+        m_robotChange.stop();
+        m_robotChange = run(hontaiChangeItemCoroutine(cdid));
     });
-    m_flow = run(comeHome());
+    m_start = run(comeHome());
 }
 
 void quor_1004_home_SceneManager::removed()
@@ -112,6 +112,7 @@ Task<> quor_1004_home_SceneManager::comeHome()
     if (isSignedIn && !knowsRobots)
         askForWhatHappened();
     co_await likeness->FetchAndApplyRobotsSystemSetting();
+    ShowLoadingIcon(true); // Its error popup would have lifted the block.
     co_await likeness->LoadAndSetupTavlinData();
     if (isSignedIn)
         co_await tellWhatHappened();
@@ -249,6 +250,7 @@ Task<> quor_1004_home_SceneManager::SetupNewsBannerCoroutine(bool withSetupTVIco
 
 Task<> quor_1004_home_SceneManager::hontaiChangeItemCoroutine(QString cdid)
 {
+    co_await m_start; // Any error popup lifts the input block, so a robot can be picked before that has ended.
     app().setCdid(cdid);
     const RobotInfo robot = app().GetCurrentRobotInfo();
     NativeDebugLog("selected :" + cdid + ' ' + robot.name);
@@ -270,7 +272,7 @@ Task<> quor_1004_home_SceneManager::hontaiChangeItemCoroutine(QString cdid)
 
     menus->ApplyChallengeEventInfo();
     const TaskHandle friendCheck = friendVisit->CheckFriendCoroutineForAPI();
-    ShowLoadingIcon(true); // An error popup of the clothes has lifted the block.
+    ShowLoadingIcon(true); // An error popup of the clothes would have lifted the block.
     co_await likeness->FetchAndApplyRobotsSystemSetting();
     app().ApplyRobotInfoNameTmp(); // The brain read would drop a new name.
     updateHeader();

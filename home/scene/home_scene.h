@@ -39,7 +39,7 @@ class quor_1004_home_SceneManager : public Component {
 public:
     void OnApplicationPauseForTransition();
     // Either flow is under way.
-    bool isBusy() const { return m_flow.isRunning(); }
+    bool isBusy() const { return m_start.isRunning() || m_robotChange.isRunning(); }
 
 protected:
     void start() override;
@@ -60,7 +60,7 @@ private:
     Task<> hontaiChangeItemCoroutine(QString cdid);
     void updateHeader();
 
-    TaskHandle m_flow, m_setupNewsBannerCoroutine;
+    TaskHandle m_start, m_robotChange, m_setupNewsBannerCoroutine;
     TaskHandle m_loginBonusSetup, m_presentsRead, m_friendCheck;
     AppVersionCheckManager::UpdateCheckResult checkUpdateResult;
     std::optional<bool> isSuccessLoginBonusSetup;
