@@ -1,5 +1,5 @@
-#include "engine/scene/scene_object.h"
 #include "home/scene/home_guests.h"
+#include "home/scene/robot_mind.h"
 #include "home/testing/home_screen_fixture.h"
 #include "server/packages/asset_bundle_loader.h"
 
@@ -125,6 +125,21 @@ TEST_F(ComingHome, AnUnreadableBrainCountsAsNone)
     comeHome();
     EXPECT_EQ(robot().Emotion(), Emotion::None);
     EXPECT_FALSE(state().GetCurrentRobotInfo().brainMemory);
+}
+
+TEST_F(ComingHome, TheRoomFollowsANewMoodUnlessTheRobotIsInHospital)
+{
+    signInOwner();
+    comeHome();
+    RobotMind::store("mivo-1", R"({"emotion": {"fear_anger": -1}})");
+    for (const auto &[isInHospital, mood] : {std::pair{false, Emotion::Anger}, {true, Emotion::None}}) {
+        robot().SetHospitalized(isInHospital, false);
+        emit robot().OnPlayEmotion();
+        advance(0.25);
+        EXPECT_NE(roomColor(), RobotInfo::GetEmotionColor(mood)) << "it fades";
+        advance(0.35);
+        EXPECT_EQ(roomColor(), RobotInfo::GetEmotionColor(mood));
+    }
 }
 
 TEST_F(ComingHome, BackFromTheBackgroundItRefreshesTheNewsOnceAndTheTvPlaysOn)
