@@ -133,6 +133,27 @@ TEST_F(HomeRobot, MusicWaitsForItsDanceAndADanceThatNeverBeganIsForgotten)
     EXPECT_FALSE(reaches("Variable", 12));
 }
 
+TEST_F(HomeRobot, AMotionHasTenSecondsToBeginAndAllItsLengthToEnd)
+{
+    await(player().PlayAnim("Idle_Stretch", 0, "", false, true)); // It is longer than that.
+    EXPECT_EQ(state(), "init");
+    EXPECT_FALSE(hasLogged("never began"));
+
+    robot().animator->setEnabled(false);
+    const std::function<Task<>()> plays[] = {
+        [&] { return player().PlayVariableAnim(Player::Mode_Patrol, "", "", true, true); },
+        [&] { return player().PlayAnim("Idle_Bark", 0, "Bark", true, true); },
+    };
+    for (const auto &play : plays) {
+        const TaskHandle playing = tasks().run(play());
+        advance(9.5, coarseFrame);
+        EXPECT_TRUE(playing.isRunning());
+        advance(1, coarseFrame);
+        EXPECT_FALSE(playing.isRunning() || item("DanceName")->isVisible());
+        EXPECT_TRUE(hasLogged("never began : " + player().PlayAnimClipDefString()));
+    }
+}
+
 TEST_F(HomeRobot, WhatCannotBePlayedIsPassedOverWithoutAPause)
 {
     day().behaviorWeightList = {{Behavior::Seasonality, 1}, {Behavior::Mode_Special, 1}};

@@ -18,6 +18,7 @@ namespace {
 
 constexpr int emotionVariantStep = 1000;
 constexpr int emotionVariants = 3;
+constexpr double secondsToBegin = 10;
 
 QString nameOf(OzleVariableAnimController::AnimClipDef animClipDef)
 {
@@ -63,7 +64,7 @@ Task<> OzleVariableAnimController::PlayAnim(QString triggerName, double waitTime
     if (waitTimeSec > 0) {
         co_await WaitTimeSec(waitTimeSec, isSkip);
     } else {
-        co_await WaitNotAnim("init", isSkip);
+        co_await WaitNotAnim("init", isSkip, secondsToBegin);
         co_await WaitAnim("init", isSkip);
     }
     emit HideAnimClipName();
@@ -90,7 +91,7 @@ Task<> OzleVariableAnimController::PlayVariableAnim(AnimClipDef animClipDef, QSt
     if (GetAnimClipDefCategory(animClipDef) == ANIM_CATEGORY_EMOTION)
         m_emotionEffect->Show(GetEmotionFromAnimClipDef(animClipDef));
     m_animator->setTrigger("Variable");
-    co_await WaitAnim("Variable", isSkip);
+    co_await WaitAnim("Variable", isSkip, secondsToBegin);
     co_await WaitAnim("init", isSkip);
     finishVariable();
 }
@@ -191,16 +192,17 @@ void OzleVariableAnimController::finishVariable()
     m_emotionEffect->Hide();
 }
 
-Task<> OzleVariableAnimController::waitForState(QString stateName, bool isIn, bool isSkip)
+Task<> OzleVariableAnimController::waitForState(QString stateName, bool isIn, bool isSkip, Limit limit)
 {
-    while (m_animator->isInTransition() || (m_animator->state().name == stateName) != isIn) {
-        if (m_isSkipAnim) {
-            Log::warning("OzleVariableAnimController.WaitAnim() : skip : " + stateName);
-            if (isSkip)
-                m_animator->setTrigger("Init");
-            co_return;
-        }
-        co_await nextFrame();
+    const auto isThere = [&] {
+        return !m_animator->isInTransition() && (m_animator->state().name == stateName) == isIn;
+    };
+    if (!co_await until([&] { return isThere() || m_isSkipAnim; }, limit)) {
+        Log::error("OzleVariableAnimController.WaitAnim() : never began : " + m_playAnimClipDefString);
+    } else if (!isThere()) {
+        Log::warning("OzleVariableAnimController.WaitAnim() : skip : " + stateName);
+        if (isSkip)
+            m_animator->setTrigger("Init");
     }
 }
 

@@ -90,9 +90,17 @@ private:
     void showCaption(const QString &caption, bool isWanted);
     void finishVariable();
 
-    Task<> WaitAnim(QString stateName, bool isSkip) { return waitForState(std::move(stateName), true, isSkip); }
-    Task<> WaitNotAnim(QString stateName, bool isSkip) { return waitForState(std::move(stateName), false, isSkip); }
-    Task<> waitForState(QString stateName, bool isIn, bool isSkip);
+    // Without a limit a wait lasts as long as the clip that is playing.
+    using Limit = std::optional<double>;
+    Task<> WaitAnim(const QString &stateName, bool isSkip, Limit limit = {})
+    {
+        return waitForState(stateName, true, isSkip, limit);
+    }
+    Task<> WaitNotAnim(const QString &stateName, bool isSkip, Limit limit = {})
+    {
+        return waitForState(stateName, false, isSkip, limit);
+    }
+    Task<> waitForState(QString stateName, bool isIn, bool isSkip, Limit limit);
     Task<> WaitTimeSec(double waitTimeSec, bool isSkip);
 
     void StartAudioClip(const SoundClip &clip, double delay);
