@@ -5,6 +5,21 @@
 
 #include <unistd.h>
 
+namespace {
+
+// As its QML module loads, the web engine of Qt 6.4 registers three value types that Qt itself then warns of. They
+// work, and the warning has no category to switch off.
+void dropWebEngineTypeWarnings()
+{
+    static const QtMessageHandler usualHandler =
+        qInstallMessageHandler([](QtMsgType type, const QMessageLogContext &context, const QString &message) {
+            if (!message.startsWith("QWebEngine") || !message.endsWith("You should not use it as a QML type."))
+                usualHandler(type, context, message);
+        });
+}
+
+} // namespace
+
 void prepareProcess()
 {
     // The threaded render loop would bring an animation driver of its own, beside the world's.
@@ -18,6 +33,7 @@ void prepareProcess()
         qputenv("QTWEBENGINE_DISABLE_SANDBOX", "1");
     qputenv("QTWEBENGINE_CHROMIUM_FLAGS", qgetenv("QTWEBENGINE_CHROMIUM_FLAGS") + " --disable-background-networking");
     QLoggingCategory::setFilterRules("qt.webenginecontext.info=false");
+    dropWebEngineTypeWarnings();
     // All that the web engine needs this early, so it can stay unloaded until the first web page.
     QCoreApplication::setAttribute(Qt::AA_ShareOpenGLContexts);
     QCoreApplication::setApplicationName("Mivo");
