@@ -116,6 +116,14 @@ TEST_F(BootLogo, ARefusedRefreshSaysSoAndLeadsToTheSignIn)
     EXPECT_EQ(Prefs::GetString("SIGNIN"), "");
 }
 
+TEST_F(BootLogo, ANewOwnerWhoIsRefusedIsNotAskedToSignInAgain)
+{
+    cloud.switches.fail("/applications/version", 401);
+    start();
+    ASSERT_TRUE(confirm(QUOR_STR_ERR_TITLE_CONNECT_ERR, 5));
+    EXPECT_TRUE(cloud.requests("/federated_token").isEmpty());
+}
+
 TEST_F(BootLogo, WithoutTheVersionsItSaysSoAndEndsAndKeepsTheToken)
 {
     const std::function<void()> troubles[] = {

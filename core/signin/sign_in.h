@@ -26,7 +26,7 @@ public:
         std::optional<get_users_settings_Data_response> answer;
     };
 
-    // Before any request: a 401 sets off a refresh, and one without the token would fail and cost the stored one.
+    // Before any request, so that a 401 can set off a refresh.
     static void recallStoredToken();
     // `AuthenticationFailed` when no refresh token is stored.
     static Task<Refreshed> CheckRefreshToken();

@@ -123,7 +123,7 @@ TEST_F(SignInScreen, ASessionThatCantBeOpenedSaysWhyAndBacksOut)
         {saysStatus("504"), QUOR_STR_ERR_SIGN_UP_ERR_500_502_504},
         {saysStatus("501"), QUOR_STR_ERR_GENERAL_UNKNOWN_ERR},
         {saysStatus("closed"), QUOR_STR_ERR_GENERAL_UNKNOWN_ERR},
-        {[&] { cloud.switches.fail("signin_session", 401); }, QUOR_STR_ERR_GENERAL_401_ERR},
+        {[&] { cloud.switches.fail("signin_session", 401); }, QUOR_STR_ERR_GENERAL_UNKNOWN_ERR},
         {[&] { cloud.switches.fail("signin_session", 500); }, QUOR_STR_ERR_GENERAL_UNKNOWN_ERR},
         {[&] { cloud.switches.fail("signin_session", 502); }, QUOR_STR_ERR_GENERAL_UNKNOWN_ERR},
         {[&] { cloud.switches.fail("signin_session", 503); }, QUOR_STR_ERR_GENERAL_503_ERR},
@@ -149,6 +149,16 @@ TEST_F(SignInScreen, APageThatNeverLoadsEndsAfterAMinute)
     EXPECT_EQ(world().sceneName(), scene);
     ASSERT_TRUE(confirm(QUOR_STR_ERR_GENERAL_CLOUD_ERR, 5));
     expectBackAtLoginCheck();
+}
+
+TEST_F(SignInScreen, ClosingAPageThatNeverCameGivesTheBackKeyBack)
+{
+    cloud.switches.drop("GET /signin.html");
+    openFromLoginCheck();
+    advance(5, 0.25);
+    tap("CloseButton");
+    expectBackAtLoginCheck();
+    EXPECT_TRUE(BackKeyManager::GetEnable());
 }
 
 TEST_F(SignInScreen, ARefusedRefreshRestartsOrByTheBackKeyGoesOnToThePage)

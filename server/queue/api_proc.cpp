@@ -29,6 +29,14 @@ void trace(const quorAPIProc &proc, const QString &event)
     }
 }
 
+// Or one that is about to begin.
+bool hasSession()
+{
+    const auto &session = shared<quorAPIParam>();
+    return !session.idToken.isEmpty() || !session.refreshToken.isEmpty()
+           || quorAPITokenManager::Instance().isTokenUpdating();
+}
+
 } // namespace
 
 Task<> quorAPIProc::WaitUntilDone() const
@@ -89,6 +97,7 @@ void quorAPIProc::Ctrl()
         if (m_api.isRefusedForPatrol())
             shared<ServerHooks>().markPatrolling(m_api.GetRequest().Cdid());
         m_error.AnalyzeErrorResponse(m_api.GetResponseRaw());
+        m_refusedForGood = status() == 401 && (!m_api.GetRequest().IsUseUserToken() || !hasSession());
         m_retry = !DisableRetryAndUpdateToken && wantsRetry();
     }
     if (!m_retry)
@@ -103,8 +112,7 @@ bool quorAPIProc::wantsRetry()
         ++context.RetryCount_502;
         return true;
     }
-    if (status() != 401 || m_error.error == quorAPIConst::ERROR_ACCOUNT_NEED_ACTIVATION
-        || !m_api.GetRequest().IsUseUserToken())
+    if (status() != 401 || m_error.error == quorAPIConst::ERROR_ACCOUNT_NEED_ACTIVATION || m_refusedForGood)
         return false;
 
     ++m_refusedTokens;

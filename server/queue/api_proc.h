@@ -25,6 +25,8 @@ public:
     bool IsCancel() const { return m_cancel; }
     bool IsRetry() const { return m_retry; }
     bool IsNetworkError() const { return m_networkError; }
+    // A 401 that no fresh token could mend: the request takes none, or nobody is signed in.
+    bool isRefusedForGood() const { return m_refusedForGood; }
     bool IsErrorResponse() const { return !m_success && !m_networkError && !IsTimeout(); }
 
     // Seconds since the first and the latest send. They stop when the request ends.
@@ -59,7 +61,7 @@ private:
     double m_requestTimeout = quorAPIConst::GENERAL_REQUEST_TIME_OUT;
     std::optional<double> m_endTime;
     int m_refusedTokens = 0;
-    bool m_started = false, m_sent = false;
+    bool m_started = false, m_sent = false, m_refusedForGood = false;
     bool m_cancel = false, m_retry = false, m_success = false, m_networkError = false;
 };
 

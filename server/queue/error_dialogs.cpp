@@ -27,7 +27,7 @@ std::optional<ErrorState> quorAPIController::GetErrorState(const ApiProc &proc)
 Task<> quorAPIController::ProcGeneralErrorDialog(ApiProc proc, Action retry, Action timeOut)
 {
     std::optional<ErrorState> state = GetErrorState(proc);
-    if (!state && proc->status() == 401 && !proc->IAPI().GetRequest().IsUseUserToken())
+    if (!state && proc->isRefusedForGood())
         state = ErrorState::eUnknown;
     if (!state)
         co_return;

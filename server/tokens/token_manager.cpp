@@ -112,7 +112,8 @@ auto quorAPITokenManager::exchangeToken(quorAPIRequest_PostFederatedToken reques
         const QString error = proc->IsErrorResponse() ? proc->GetErrorResponse().error : QString();
         if (error == quorAPIConst::ERROR_ACCOUNT_NEED_ACTIVATION)
             co_return co_await activate(request.activationCodeIn(proc->IAPI().GetResponseBytes()), isSignIn);
-        if (error != quorAPIConst::ERROR_AUTH_INVALID_TOKEN || world().clock().real() - began > TIMEOUT)
+        const bool hasToken = isSignIn || !shared<quorAPIParam>().refreshToken.isEmpty(); // None never turns valid.
+        if (error != quorAPIConst::ERROR_AUTH_INVALID_TOKEN || !hasToken || world().clock().real() - began > TIMEOUT)
             co_return Outcome::Failed;
         if (co_await until([this] { return isCancelled(); }, quorAPIConst::REFUSED_TOKEN_PAUSE))
             co_return Outcome::Cancelled;

@@ -103,6 +103,13 @@ TEST_F(Token, AnInvalidTokenIsOfferedOnceASecondForThirtySeconds)
     EXPECT_EQ(manager().tokenState(), ERROR);
 }
 
+TEST_F(Token, AMissingTokenIsNotOfferedAgain)
+{
+    session() = {};
+    EXPECT_FALSE(await(manager().updateToken()));
+    EXPECT_EQ(received("/federated_token"), 1);
+}
+
 TEST_F(Token, EveryOtherFailureEndsTheSessionOnceThePopupIsClosed)
 {
     const std::function<void()> mishaps[] = {
