@@ -82,6 +82,16 @@ float PlayerPref_Manager::GetFloat(const QString &key, float defaultValue)
     return value;
 }
 
+void PlayerPref_Manager::SetTime(const QString &key, const QDateTime &time)
+{
+    SetString(key, time.toUTC().toString("yyyy-MM-ddTHH:mm:ss"));
+}
+
+QDateTime PlayerPref_Manager::GetTime(const QString &key)
+{
+    return QDateTime::fromString(GetString(key) + 'Z', Qt::ISODate);
+}
+
 bool PlayerPref_Manager::HasKey(const QString &key)
 {
     return !std::holds_alternative<std::monostate>(SettingsStore::Instance().value(key));

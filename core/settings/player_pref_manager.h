@@ -3,6 +3,8 @@
 #include "core/json/json.h"
 #include "core/util/enum_name.h"
 
+#include <QDateTime>
+
 // Small values that are kept across runs. A key holds one kind of value; asked for as another, or absent, it gives
 // the default. Changes are seen at once and made durable by Save().
 // The keys "SIGNIN" and "SIGNIN_SSID" are credentials: they are stored apart and their values are never logged.
@@ -19,6 +21,9 @@ public:
     static int GetInt(const QString &key, int defaultValue = 0);
     static void SetFloat(const QString &key, float value);
     static float GetFloat(const QString &key, float defaultValue = 0);
+    // Kept as a text in UTC, to the second. An absent or unreadable one is invalid.
+    static void SetTime(const QString &key, const QDateTime &time);
+    static QDateTime GetTime(const QString &key);
 
     template <class T> static void SetEnum(const QString &key, T value)
     {

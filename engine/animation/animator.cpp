@@ -5,15 +5,13 @@
 
 #include <QJSValue>
 #include <QJsonArray>
-#include <QJsonDocument>
 #include <QMetaMethod>
 
 namespace {
 
 QJsonObject inPlaceOrByName(const QJsonValue &value)
 {
-    return value.isString() ? QJsonDocument::fromJson(Resources::read(value.toString(), "json")).object()
-                            : value.toObject();
+    return value.isString() ? Resources::readJson(value.toString()) : value.toObject();
 }
 
 } // namespace

@@ -62,7 +62,7 @@ void set(const QString &path, const QJsonValue &value)
 bool reload()
 {
     QMutexLocker lock(&mutex);
-    settings = QJsonDocument::fromJson(Resources::read("Mivo/config", "json")).object();
+    settings = Resources::readJson("Mivo/config");
 
     QFile own(qEnvironmentVariable("MIVO_CONFIG"));
     if (own.fileName().isEmpty())

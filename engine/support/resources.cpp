@@ -2,6 +2,7 @@
 
 #include <QCoreApplication>
 #include <QDirIterator>
+#include <QJsonDocument>
 #include <QMutex>
 #include <QResource>
 
@@ -80,6 +81,11 @@ QByteArray read(const QString &name, const QString &ending)
         return {};
     }
     return file.readAll();
+}
+
+QJsonObject readJson(const QString &name)
+{
+    return QJsonDocument::fromJson(read(name, "json")).object();
 }
 
 void add(const QString &path)

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <QJsonObject>
 #include <QStringList>
 #include <QUrl>
 
@@ -16,6 +17,7 @@ QUrl url(const QString &name, const QStringList &endings);
 QUrl picture(const QString &name);
 // Asking for a file that doesn't exist is a programmer's mistake, and reported as one.
 QByteArray read(const QString &name, const QString &ending);
+QJsonObject readJson(const QString &name);
 
 // Files that tests bring along. They win over the built-in ones.
 void add(const QString &path);

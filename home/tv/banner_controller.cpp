@@ -3,14 +3,13 @@
 #include "core/analytics/action_log_controller.h"
 #include "core/files/binary_download.h"
 #include "core/files/image_utility.h"
+#include "core/files/text_encoding.h"
 #include "engine/support/log.h"
 #include "engine/tasks/answer.h"
 #include "home/tv/banner_contents.h"
 #include "server/rest/web_pages.h"
 #include "ui/guidance/confirm_open_url.h"
 #include "ui/texts/text_manager.h"
-
-#include <QCryptographicHash>
 
 namespace {
 
@@ -35,8 +34,7 @@ BannerEntry fanPageBanner()
 // A file is cached under the last part of its address, which many addresses share.
 QString BannerController::cacheFolderFor(const QString &address)
 {
-    const QByteArray digest = QCryptographicHash::hash(address.toUtf8(), QCryptographicHash::Sha256);
-    return QString(IMAGE_CACHE_DIR) + '/' + digest.left(8).toHex();
+    return QString(IMAGE_CACHE_DIR) + '/' + Util::Utility::GetSHA256TextString(address).left(16);
 }
 
 void BannerController::awake()

@@ -8,7 +8,6 @@ namespace {
 
 constexpr auto readKey = "BannerContentsRead";
 constexpr auto offTimeKey = "BannerContentsModeOffTime";
-constexpr auto sortableTime = "yyyy-MM-ddTHH:mm:ss";
 
 struct ReadMarks {
     QList<BannerStore::ReadMark> read;
@@ -127,13 +126,13 @@ void BannerStore::saveReadMarks(const QList<ReadMark> &marks)
 
 QDateTime BannerStore::offTime()
 {
-    const QDateTime time = QDateTime::fromString(PlayerPref_Manager::GetString(offTimeKey) + 'Z', Qt::ISODate);
+    const QDateTime time = PlayerPref_Manager::GetTime(offTimeKey);
     return time.isValid() ? time.toLocalTime() : earliestTime();
 }
 
 void BannerStore::saveOffTime()
 {
-    PlayerPref_Manager::SetString(offTimeKey, world().clock().utc().toString(sortableTime));
+    PlayerPref_Manager::SetTime(offTimeKey, world().clock().utc());
     PlayerPref_Manager::Save();
 }
 

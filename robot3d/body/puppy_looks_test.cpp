@@ -3,7 +3,6 @@
 
 #include <QImage>
 #include <QJsonArray>
-#include <QJsonDocument>
 #include <QJsonObject>
 #include <gtest/gtest.h>
 
@@ -11,7 +10,7 @@ namespace {
 
 QJsonArray rowsOf(const QString &config, const QString &list)
 {
-    return QJsonDocument::fromJson(Resources::read("OZLE/" + config, "json"))[list].toArray();
+    return Resources::readJson("OZLE/" + config).value(list).toArray();
 }
 
 QImage pictureNamed(const QJsonValue &name)

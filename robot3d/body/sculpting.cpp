@@ -1,5 +1,7 @@
 #include "robot3d/body/sculpting.h"
 
+#include "robot3d/body/smooth_step.h"
+
 #include <QtMath>
 #include <algorithm>
 #include <array>
@@ -94,7 +96,7 @@ Net wrap(const Shape &shape, QVector3D from, QVector3D to, int rings, int segmen
         const float t = float(ring) / (rings - 1);
         const float latitude = t * float(M_PI);
         const float width = ring == rings - 1 ? 0 : std::sin(latitude);
-        const QVector3D centre = from + (to - from) * (t * t * (3 - 2 * t));
+        const QVector3D centre = from + (to - from) * smoothStep(t);
         for (int segment = 0; segment < segments; ++segment) {
             const float longitude = 2 * float(M_PI) * segment / segments;
             const QVector3D around = right * std::cos(longitude) + up * std::sin(longitude);

@@ -5,14 +5,13 @@
 #include "ui/sound/sound_manager.h"
 
 #include <QJsonArray>
-#include <QJsonDocument>
 
 namespace quor_06_play {
 
 OZLESEConfig OZLESEConfig::load(const QString &name)
 {
     OZLESEConfig config;
-    for (const QJsonValue sound : QJsonDocument::fromJson(Resources::read(name, "json"))["clips"].toArray()) {
+    for (const QJsonValue sound : Resources::readJson(name).value("clips").toArray()) {
         const SoundClip clip = SoundClip::fromResource(sound.toString());
         config.clips.insert(clip.name(), clip);
     }

@@ -3,16 +3,10 @@
 #include "engine/support/resources.h"
 
 #include <QJsonArray>
-#include <QJsonDocument>
 #include <QJsonObject>
 
 namespace quor_06_play {
 namespace {
-
-QJsonValue readConfig(const QString &name)
-{
-    return QJsonDocument::fromJson(Resources::read(name, "json")).object();
-}
 
 QString defaultColorOf(const QJsonValue &config)
 {
@@ -33,7 +27,7 @@ QVariantMap material(const QJsonValue &values)
 
 OZLEBodyColorConfig::OZLEBodyColorConfig()
 {
-    const QJsonValue config = readConfig("OZLE/OZLEBodyColorConfig");
+    const QJsonValue config = Resources::readJson("OZLE/OZLEBodyColorConfig");
     defaultBodyColor = defaultColorOf(config);
     for (const QJsonValue set : config["bodyColorMaterialSets"].toArray()) {
         entries.append({set["bodyColorName"].toString(), material(set["headMaterial"]), material(set["earMaterial"]),
@@ -55,7 +49,7 @@ QStringList OZLEBodyColorConfig::GetBodyColors() const
 
 OZLEEyeColorConfig::OZLEEyeColorConfig()
 {
-    for (const QJsonValue skin : readConfig("OZLE/OZLEEyeColorConfig")["eyeColors"].toArray()) {
+    for (const QJsonValue skin : Resources::readJson("OZLE/OZLEEyeColorConfig").value("eyeColors").toArray()) {
         eyeColors.append({skin["skinId"].toString(), QColor(skin["colorLeft"].toString()),
                           QColor(skin["colorRight"].toString()), picture(skin["texLeft"]), picture(skin["texRight"]),
                           picture(skin["maskLeft"]), picture(skin["maskRight"])});
@@ -64,7 +58,7 @@ OZLEEyeColorConfig::OZLEEyeColorConfig()
 
 OZLEIconConfig::OZLEIconConfig()
 {
-    const QJsonValue config = readConfig("OZLE/OZLEIconConfig");
+    const QJsonValue config = Resources::readJson("OZLE/OZLEIconConfig");
     defaultBodyColor = defaultColorOf(config);
     for (const QJsonValue icon : config["icons"].toArray())
         entries.append({icon["bodyColorName"].toString(), icon["iconSprite"].toString()});

@@ -20,10 +20,10 @@ QDateTime GetLocalDateTime()
 
 QDateTime UpdateLatestAccessTime(const QDateTime &now)
 {
-    const QDateTime stored = QDateTime::fromString(PlayerPref_Manager::GetString(lastAccessKey) + 'Z', Qt::ISODate);
+    const QDateTime stored = PlayerPref_Manager::GetTime(lastAccessKey);
     if (stored.isValid() && stored >= now)
         return stored.toLocalTime();
-    PlayerPref_Manager::SetString(lastAccessKey, now.toUTC().toString("yyyy-MM-ddTHH:mm:ss"));
+    PlayerPref_Manager::SetTime(lastAccessKey, now);
     return now.toLocalTime();
 }
 

@@ -7,7 +7,6 @@
 
 #include <QDirIterator>
 #include <QJsonArray>
-#include <QJsonDocument>
 #include <QtMath>
 #include <algorithm>
 
@@ -51,13 +50,8 @@ constexpr TrackName trackNames[] = {
     {"look", 2, P::Look},
 };
 
-QJsonObject readJson(const QString &resource)
-{
-    return QJsonDocument::fromJson(Resources::read(resource, "json")).object();
-}
-
 struct Library {
-    QJsonObject postures = readJson("motions/postures");
+    QJsonObject postures = Resources::readJson("motions/postures");
     QHash<QString, std::shared_ptr<const Motion>> motions;
 };
 
@@ -216,7 +210,7 @@ std::shared_ptr<const Motion> Motion::named(const QString &name)
     if (!motions.contains(name)) {
         motions.insert(name, nullptr); // a file that names itself finds nothing
         if (!Resources::find("poses/" + name, {"json"}).isEmpty()) {
-            const auto motion = fromJson(name, readJson("poses/" + name));
+            const auto motion = fromJson(name, Resources::readJson("poses/" + name));
             motions.insert(name, motion);
         }
     }

@@ -1,9 +1,8 @@
 #include "server/packages/package_cache.h"
 
 #include "core/files/file_utility.h"
+#include "core/files/text_encoding.h"
 #include "engine/tasks/answer.h"
-
-#include <QCryptographicHash>
 
 namespace quorAssetBundles {
 namespace {
@@ -17,8 +16,7 @@ QDir cacheFolder()
 
 QString pathOf(const QString &address, const AssetBundleInfo &version)
 {
-    const QByteArray key = (address + '\n' + version.Hash).toUtf8();
-    return cacheFolder().filePath(QCryptographicHash::hash(key, QCryptographicHash::Sha256).toHex() + packageEnding);
+    return cacheFolder().filePath(Util::Utility::GetSHA256TextString(address + '\n' + version.Hash) + packageEnding);
 }
 
 // A file's time is that of its last use.
