@@ -44,7 +44,6 @@ public:
     AnimatorStateInfo state(int layer = 0) const { return machine().state(layer); }
     bool isInTransition(int layer = 0) const { return machine().isInTransition(layer); }
     bool hasState(const QString &name) const { return machine().hasState(name); }
-    bool hasTrigger(const QString &name) const { return machine().graph().triggers.contains(name); }
     QString currentClipName(int layer = 0) const { return machine().currentClipName(layer); }
     QStringList clipNames() const { return machine().slotNames(); }
     Q_INVOKABLE double clipLength(const QString &name) const { return machine().clipLength(name); } // 0: no such clip

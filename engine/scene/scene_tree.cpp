@@ -180,16 +180,6 @@ void reparent(QObject *object, QObject *newParent, Keep keep)
     world().refresh(object);
 }
 
-void setSiblingIndex(QQuickItem *item, int index)
-{
-    QList<QQuickItem *> others = item->parentItem()->childItems();
-    others.removeOne(item);
-    if (index < others.size())
-        item->stackBefore(others[std::max(index, 0)]);
-    else if (!others.isEmpty())
-        item->stackAfter(others.last());
-}
-
 void layOut(QQuickItem *item)
 {
     // Sizes travel up from the leaves, and a layout may then hand new widths down again.

@@ -68,7 +68,6 @@ template <class T> T *above(QObject *object)
 
 // The new parent also becomes the owner. The object comes last among its siblings.
 void reparent(QObject *object, QObject *newParent, Keep keep = Keep::LocalPose);
-void setSiblingIndex(QQuickItem *item, int index);
 // Sizes and places everything below the item now, instead of before the next drawing.
 void layOut(QQuickItem *item);
 

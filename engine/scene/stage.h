@@ -41,7 +41,6 @@ public:
     static QPointF localPosition(const QQuickItem *item);
     static void setLocalPosition(QQuickItem *item, QPointF position);
     static qreal angle(const QQuickItem *item) { return -item->rotation(); }
-    static void setAngle(QQuickItem *item, qreal degrees) { item->setRotation(-degrees); }
 
     // Follows the window and the phone's safe area.
     void fit();

@@ -195,7 +195,7 @@ void World::changeScene()
         closeScenes();
         forEachComponent([](Component &component) { component.sceneEnded(); });
     }
-    m_previousSceneName = std::exchange(m_activeScene.name, next.name);
+    m_activeScene.name = next.name;
     m_activeScene = openScene(next, root());
     refresh(m_activeScene.root);
     emit sceneLoaded(next.name);

@@ -33,7 +33,6 @@ public:
     // One frame.
     void step(double seconds);
     void setInBackground(bool inBackground);
-    bool isInBackground() const { return m_inBackground; }
 
     // Replaces all scenes at the end of the frame; the last call wins. The scene is made from the QML file
     // of its name, or from `file` where one file serves several scenes.
@@ -44,7 +43,6 @@ public:
     // The active scene is the one that was loaded, until another is chosen. It owns what is spawned without a parent.
     void setActiveScene(const QString &name);
     QString sceneName() const { return m_activeScene.name; }
-    QString previousSceneName() const { return m_previousSceneName; }
     QObject *sceneRoot() const { return m_activeScene.root; }
 
     // Among the active objects: first those that outlive scenes, then the scenes. SceneTree has more.
@@ -118,7 +116,6 @@ private:
 
     QList<Scene> m_scenes;
     Scene m_activeScene;
-    QString m_previousSceneName;
     std::optional<SceneRequest> m_nextScene;
 
     QList<QPointer<Component>> m_components; // In the order in which they woke.

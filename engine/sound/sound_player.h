@@ -14,7 +14,6 @@ public:
     void setLoop(bool loop) { m_loop = loop; }
     float volume() const { return m_volume; }
     void setVolume(float volume);
-    bool isMuted() const { return m_muted; }
     void setMuted(bool muted);
 
     // Starts the clip from its beginning; one-shots go on. Without a clip, nothing is heard.

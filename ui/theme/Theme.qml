@@ -25,7 +25,6 @@ QtObject {
     readonly property real disabledOpacity: 0.45
 
     readonly property string fontFamily: "Noto Sans CJK JP"
-    readonly property int textDisplay: 88
     readonly property int textTitle: 46
     readonly property int textHeading: 36
     readonly property int textBody: 31
