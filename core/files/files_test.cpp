@@ -1,7 +1,6 @@
 #include "cloud/testing/cloud_fixture.h"
 #include "core/files/binary_download.h"
 #include "core/files/file_utility.h"
-#include "core/files/friend_code_cipher.h"
 #include "core/files/image_utility.h"
 #include "core/files/photo_album.h"
 #include "core/files/text_encoding.h"
@@ -45,16 +44,6 @@ TEST_F(Files, OnlyAPhotoThatAppearedIsReportedAndShownToTheAlbum)
     EXPECT_TRUE(await(CheckExistFileCoroutine(folder, "a.jpg")));
     EXPECT_EQ(fakePhone.asked.scannedFiles, QStringList{folder + "/a.jpg"});
     EXPECT_FALSE(SaveFile(folder + "/a.jpg/b.jpg", "photo"));
-}
-
-TEST_F(Files, AFriendCodeGoesBothWaysAndAnythingElseIsNone)
-{
-    EXPECT_EQ(Encrypt("hello", "fedcba9876543210", "0123456789abcdef"), "e+3OsGVfOJQQaXifNkYgkQ==");
-    const QString code = R"({"cdid":"こむぎ","qrKey":"0123456789"})";
-    EXPECT_EQ(Decrypt(Encrypt(code)), code);
-    EXPECT_EQ(Decrypt(Encrypt("first\r\nsecond")), "first");
-    for (const char *scanned : {"", "https://example.com/", "AAAA", "e+3OsGVfOJQQaXifNkYgkQ=="})
-        EXPECT_FALSE(Decrypt(scanned)) << scanned;
 }
 
 TEST_F(Files, SizesAndDomainsAsTexts)

@@ -1,4 +1,4 @@
-#include "core/files/friend_code_cipher.h"
+#include "friends/code/friend_code_cipher.h"
 
 #include "engine/support/config.h"
 

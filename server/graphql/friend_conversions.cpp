@@ -1,4 +1,4 @@
-#include "core/files/friend_conversions.h"
+#include "server/graphql/friend_conversions.h"
 
 using namespace AppSync::Friend;
 
