@@ -22,7 +22,9 @@ Routes videoRoutes();
 Routes staticRoutes();
 Routes communityRoutes();
 Routes siteRoutes();
-Routes shopRoutes();
+Routes shopRoutes(); // Includes the next two, which close with the shop.
+Routes treasureHuntRoutes();
+Routes foodEncyclopediaRoutes();
 Routes dishRoutes();
 Routes friendRoutes();
 Routes patrolRoutes();

@@ -171,4 +171,24 @@ QString messageCode(int code)
     return code == 0 ? QString() : "SHOP-" + QString::number(code);
 }
 
+bool isFirstToday(const Call &call, const QString &occasion)
+{
+    const Data lastDay = call.owner()["lastDay"][occasion];
+    const QString before = lastDay.text();
+    lastDay.set(call.cloud.clock().today().toString(Qt::ISODate));
+    return lastDay.text() != before;
+}
+
+void sendPresent(const Call &call, const Object &present)
+{
+    constexpr double thirtyDays = 30 * 24 * 3600;
+    const QJsonValue name = call.data("shop/items")[present["itemId"].toString()]["name"].value();
+    call.owner()["presents"].append(
+        merged(present, {{"presentId", call.cloud.newId("present")},
+                         {"itemName", name.isObject() ? name : call.data("shop/coinName").value()},
+                         {"createDate", isoTime(call.now())},
+                         {"expireDate", isoTime(call.now() + thirtyDays)},
+                         {"isNew", 1}}));
+}
+
 } // namespace standin

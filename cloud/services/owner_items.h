@@ -4,7 +4,7 @@
 
 namespace standin {
 
-// What the shop server and the friend service share about the things that the owner has bought.
+// What the shop server and the friend service share about the things that the owner has bought or been given.
 
 constexpr int foodKind = 1;
 
@@ -26,6 +26,10 @@ struct ItemUse {
 ItemUse useItem(Cloud &cloud, const QString &itemId, const Object &parameters);
 // Takes a use back; food returns to the owner. False when it is too late.
 bool cancelUse(Cloud &cloud, const QString &purchaseId);
+
+// True the first time that it is asked on a day.
+bool isFirstToday(const Call &call, const QString &occasion);
+void sendPresent(const Call &call, const Object &present);
 
 // "SHOP-11001": the key of a status code's text in files/texts/errorCode.json.
 QString messageCode(int code);

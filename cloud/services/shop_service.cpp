@@ -42,27 +42,6 @@ bool quotesBalance(const Call &call)
            && call["freeCurrency"] == balance(call).value("freeCurrency");
 }
 
-// True the first time that it is asked on a day.
-bool isFirstToday(const Call &call, const QString &occasion)
-{
-    const Data lastDay = call.owner()["lastDay"][occasion];
-    const QString before = lastDay.text();
-    lastDay.set(call.cloud.clock().today().toString(Qt::ISODate));
-    return lastDay.text() != before;
-}
-
-void sendPresent(const Call &call, const Object &present)
-{
-    constexpr double thirtyDays = 30 * 24 * 3600;
-    const QJsonValue name = call.data("shop/items")[present["itemId"].toString()]["name"].value();
-    call.owner()["presents"].append(
-        merged(present, {{"presentId", call.cloud.newId("present")},
-                         {"itemName", name.isObject() ? name : call.data("shop/coinName").value()},
-                         {"createDate", isoTime(call.now())},
-                         {"expireDate", isoTime(call.now() + thirtyDays)},
-                         {"isNew", 1}}));
-}
-
 Response readMaintenance(const Call &call)
 {
     return call.cloud.switches.shopMaintenance ? answer(call, {}, Maintenance) : Response::failure(500);
@@ -320,100 +299,6 @@ Response listFeedings(const Call &call)
     return Object{{"histories", inLanguage(histories, call.parameter("language"))}};
 }
 
-bool canDig(const Call &call)
-{
-    return call.owner().at("lastDay/dig").text() != call.cloud.clock().today().toString(Qt::ISODate);
-}
-
-Response readTreasureSpots(const Call &call)
-{
-    const int places = std::max(call.parameter("locationNumber").toInt(), 1);
-    List spots;
-    for (int rarity = 0; rarity < std::min(places, 3) && canDig(call); ++rarity)
-        spots.append(
-            Object{{"locationId", (call.cloud.clock().today().day() + rarity) % places}, {"locationRarity", rarity}});
-    return Object{{"cuid", Cloud::ownerId}, {"canDigdig", canDig(call)}, {"locationInfos", spots}};
-}
-
-Response dig(const Call &call)
-{
-    const List treasures = call.data("shop/treasures").list();
-    if (treasures.isEmpty() || !isFirstToday(call, "dig"))
-        return Object{{"cuid", Cloud::ownerId}, {"justPresented", false}};
-    const int maxRarity = int(treasures.size()) - 1;
-    const int rarity = std::clamp(call["digdigRarity"].toInt(), 0, maxRarity);
-    const Object treasure = treasures[rarity].toObject();
-    sendPresent(call, treasure);
-    return Object{{"cuid", Cloud::ownerId},
-                  {"justPresented", true},
-                  {"presentedId", treasure["itemId"].toString("COIN")},
-                  {"presentedDesc", toText(treasure["message"])},
-                  {"presentedImage", "{cloud}/files/v1/pictures/gift.png"},
-                  {"presentedRarity", rarity},
-                  {"maxRarity", maxRarity}};
-}
-
-Response allowDigging(const Call &call)
-{
-    if (call["canDigdig"].toBool())
-        call.owner().at("lastDay/dig").remove();
-    else
-        isFirstToday(call, "dig");
-    return Object{{"cuid", Cloud::ownerId}, {"canDigdig", canDig(call)}};
-}
-
-Object foodEntry(const Call &call, const Data &item)
-{
-    QList<double> eatenAt;
-    for (const Data &meal : call.robot()["meals"].children()) {
-        if (meal["itemId"].text() == item.key())
-            eatenAt.append(meal["eatenAt"].number());
-    }
-    const Data owned = call.owner()["items"][item.key()];
-    const auto date = [](double time) { return time > 0 ? isoTime(time) : QString(); };
-    return {{"itemId", item.key()},
-            {"hasObtained", owned.exists()},
-            {"eatenLevel", std::min<int>(int(eatenAt.size() + 2) / 3, 3)},
-            {"itemName", item["name"].value()},
-            {"itemDescription", item["detail"].value()},
-            {"itemKind", item["itemKind"].value()},
-            {"itemType", item["itemType"].value()},
-            {"itemSubType", item["itemSubType"].value()},
-            {"eatenCount", eatenAt.size()},
-            {"eatenFirst", date(eatenAt.value(0))},
-            {"eatenLatest", date(eatenAt.value(eatenAt.size() - 1))},
-            {"obtainedCurrent", owned["num"].integer()},
-            {"obtainedTotal", owned["total"].integer()},
-            {"obtainedFirst", date(owned["firstAt"].number())},
-            {"obtainedLatest", date(owned["latestAt"].number())},
-            {"obtainedPlaces", List()}};
-}
-
-Response listFoods(const Call &call)
-{
-    List foods;
-    for (const Data &item : call.data("shop/items").children()) {
-        const Object entry = foodEntry(call, item);
-        if (entry["itemKind"] == foodKind)
-            foods.append(Object{
-                {"itemId", item.key()}, {"hasObtained", entry["hasObtained"]}, {"eatenLevel", entry["eatenLevel"]}});
-    }
-    return Object{
-        {"cuid", Cloud::ownerId}, {"cdid", call.id("cdid")}, {"region", call.parameter("region")}, {"items", foods}};
-}
-
-Response readFood(const Call &call)
-{
-    const Data item = call.data("shop/items")[call.id("itemId")];
-    if (!item.exists())
-        return Response::failure(404);
-    const QString language = call.parameter("language");
-    return Object{{"cuid", Cloud::ownerId},
-                  {"cdid", call.id("cdid")},
-                  {"lang", language},
-                  {"foodDetail", inLanguage(foodEntry(call, item), language)}};
-}
-
 Routes openShop()
 {
     const QString language = "language:en|ja ";
@@ -447,11 +332,6 @@ Routes openShop()
         {"GET /users/{cuid}/robots/{cdid}/chargeSettings", robotChargeSettings},
         {"PUT /users/{cuid}/robots/{cdid}/chargeSettings", robotChargeSettings, "", "robot:object"},
         {"GET /users/{cuid}/robots/{cdid}/feedHistories", listFeedings, language + "feedMethodType:int"},
-        {"GET /users/{cuid}/digdig", readTreasureSpots, "locationNumber:int", "", Access::OwnerAndKey},
-        {"POST /users/{cuid}/digdig", dig, "", "digdigRarity:int"},
-        {"PUT /users/{cuid}/digdig", allowDigging, "", "canDigdig:bool", Access::ServerToken},
-        {"GET /users/{cuid}/robots/{cdid}/encyclopediaFoods", listFoods, "region:J1|U8"},
-        {"GET /users/{cuid}/robots/{cdid}/encyclopediaFoods/{itemId}", readFood, language},
     };
 }
 
@@ -459,7 +339,7 @@ Routes openShop()
 
 Routes shopRoutes()
 {
-    Routes routes = openShop();
+    Routes routes = openShop() + treasureHuntRoutes() + foodEncyclopediaRoutes();
     for (Route &route : routes) {
         route.handler = [open = route.handler](const Call &call) {
             return call.cloud.switches.shopMaintenance ? answer(call, {}, Maintenance) : open(call);
