@@ -37,8 +37,8 @@ TEST_F(RobotHelpers, TheGravestStateExplainsWhyARobotCannot)
     EXPECT_FALSE(GetErrActShareMessage(robot));
     robot.deviceShadowMode = RobotInfo::DeviceShadowMode_Brovan;
     EXPECT_FALSE(GetErrBrovanMessage(robot));
-    EXPECT_EQ(GetGudOzleScrnMessage(robot), text(eStringID::QUOR_STR_GUD_OZLE_SCRN_BROVAN_ON_NOTE));
+    EXPECT_EQ(GetGudOzleScrnMessage(robot), textOf(eStringID::QUOR_STR_GUD_OZLE_SCRN_BROVAN_ON_NOTE));
     robot.hospitalized = true;
     EXPECT_EQ(GetErrNotNormalModeMessage(robot),
-              text(eStringID::QUOR_STR_ERR_GENERAL_IN_HOSPITAL).replace("[MIVO_NAME]", "Pochi"));
+              textOf(eStringID::QUOR_STR_ERR_GENERAL_IN_HOSPITAL).replace("[MIVO_NAME]", "Pochi"));
 }

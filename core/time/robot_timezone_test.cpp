@@ -2,7 +2,7 @@
 #include "core/state/global_params.h"
 #include "core/time/robot_timezone_manager.h"
 #include "server/testing/signed_in_fixture.h"
-#include "ui/texts/text_manager.h"
+#include "ui/testing/language.h"
 
 using namespace RobotTimezoneUtil;
 
@@ -97,7 +97,7 @@ TEST_F(RobotTimezones, ThePickerHasARowForEachZoneAndTicksTheChosenOne)
     qmlRegisterType<Row>("Picker", 1, 0, "Row");
     defineQml("ZoneRow", "import Picker as Picker; Item { Picker.Row {} }");
     loadQml("Item { Text { objectName: 'Button' } Column { objectName: 'List' } }");
-    quor00_TextManager::setSystemLanguage(quor00_TextManager::eLanguage::English);
+    speakEnglish();
 
     SetTimezoneToUi("MV-2", file, "Denver", item("Button"),
                     CreateTimezoneList(file, "MV-2", "ZoneRow", item("List"), {}));

@@ -1,5 +1,5 @@
 #include "home/loginbonus/login_bonus_popup.h"
-#include "home/testing/home_fixture.h"
+#include "home/testing/home_part_fixture.h"
 #include "ui/screen/input_block.h"
 
 namespace {

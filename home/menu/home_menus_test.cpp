@@ -118,7 +118,7 @@ TEST_F(Menus, TheRobotScreenNeedsARobotWhoseSystemKnowsIt)
     comeHome();
     state().SetRobotFirmwareVersion("mivo-1", "0.90");
     choose("SceneButton");
-    EXPECT_TRUE(isOnScreen(text(eStringID::QUOR_STR_ERR_GENERAL_REQ_UPDATE)));
+    EXPECT_TRUE(isOnScreen(textOf(eStringID::QUOR_STR_ERR_GENERAL_REQ_UPDATE)));
     pressBack();
     advance(0.4);
     state().SetRobotFirmwareVersion("mivo-1", "7.00");

@@ -2,7 +2,7 @@
 #include "engine/scene/scroll.h"
 #include "home/news/news_manager.h"
 #include "home/news/news_row.h"
-#include "home/testing/home_fixture.h"
+#include "home/testing/home_part_fixture.h"
 #include "ui/navigation/screen_requests.h"
 #include "ui/navigation/transition_manager.h"
 #include "ui/screen/input_block.h"
@@ -285,7 +285,7 @@ TEST_F(News, ALinkLeadsToItsScreenUnlessTheRobotIsBusyOrMissing)
     app().InitRobotInfoList();
     app().setCdid("");
     act(fromMaker("TRANS1-1", absent, "play"));
-    EXPECT_TRUE(isOnScreen(text(QUOR_STR_ERR_NOTICE_FROM_PUSH_NO_OZLE)));
+    EXPECT_TRUE(isOnScreen(textOf(QUOR_STR_ERR_NOTICE_FROM_PUSH_NO_OZLE)));
     EXPECT_EQ(world().sceneName(), "1004_home");
 }
 
@@ -313,7 +313,7 @@ TEST_F(News, AReportLeadsToItsScreenAfterSwitchingToItsRobot)
     }
 
     act(fromRobot("fota", "FOTA-001", absent, "sold"));
-    EXPECT_TRUE(isOnScreen(text(QUOR_STR_ERR_NOTICE_FROM_PUSH_NO_OZLE)));
+    EXPECT_TRUE(isOnScreen(textOf(QUOR_STR_ERR_NOTICE_FROM_PUSH_NO_OZLE)));
     EXPECT_EQ(app().cdid(), "mivo-2");
     EXPECT_EQ(world().sceneName(), "1004_home");
 }

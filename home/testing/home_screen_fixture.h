@@ -19,8 +19,6 @@ public:
 
     template <class T> static T &part() { return *world().findByType<T>(); }
     static ozleController_home &robot() { return part<ozleController_home>(); }
-    static QString text(eStringID id) { return quor00_TextManager::GetLocalizeText(id); }
-    static void speakJapanese() { quor00_TextManager::setSystemLanguage(quor00_TextManager::eLanguage::Japanese); }
 
     // Before the sign-in: "mivo-2" becomes Kuro, a black robot that is sad, shy and younger than Mochi.
     void adoptKuro()

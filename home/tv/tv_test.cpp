@@ -1,7 +1,7 @@
 #include "core/settings/player_pref_manager.h"
 #include "engine/support/config.h"
 #include "engine/testing/fake_video_player.h"
-#include "home/testing/home_fixture.h"
+#include "home/testing/home_part_fixture.h"
 #include "home/tv/banner_contents.h"
 #include "home/tv/banner_data_manager.h"
 

@@ -41,7 +41,7 @@ class Fashion : public SignedInTest {
 protected:
     Fashion()
     {
-        quor00_TextManager::setSystemLanguage(quor00_TextManager::eLanguage::English);
+        speakEnglish();
         cloud.load({"shop"});
         GlobalParams::GetInstance().setCuid(Cloud::ownerId);
         GlobalParams::GetInstance().setCdid(Cloud::robotId);

@@ -1,6 +1,7 @@
 #include "server/behaviours/shared_behavior_util.h"
 
 #include "server/testing/signed_in_fixture.h"
+#include "ui/testing/language.h"
 
 using namespace SharedBehaviorUtil;
 
@@ -81,7 +82,7 @@ TEST_F(SharedTricks, AnInstallEndsOnEveryOutcomeAndIsWorded)
     for (const auto &[error, text] : errors) {
         state.merge({{"status", "ERROR_INSTALL"}, {"error", error}});
         const InstallResult result = await(WaitUntilInstalled(cdid, cmid));
-        EXPECT_EQ(GetErrorText(result.status, result.error), quor00_TextManager::GetLocalizeText(text));
+        EXPECT_EQ(GetErrorText(result.status, result.error), textOf(text));
     }
 
     state["status"].set("INSTALLED");

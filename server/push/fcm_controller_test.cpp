@@ -8,7 +8,7 @@
 #include "core/settings/player_pref_manager.h"
 #include "core/state/global_params.h"
 #include "server/testing/signed_in_fixture.h"
-#include "ui/texts/text_manager.h"
+#include "ui/testing/language.h"
 
 using enum quor00_TextManager::eLanguage;
 
@@ -18,7 +18,7 @@ class Push : public SignedInTest {
 public:
     Push()
     {
-        quor00_TextManager::setSystemLanguage(English);
+        speakEnglish();
         GlobalParams::GetInstance().setCuid(Cloud::ownerId);
         push().SetSignIn(true, Cloud::ownerId);
     }

@@ -2,7 +2,7 @@
 
 #include "server/queue/api_controller.h"
 #include "server/testing/signed_in_fixture.h"
-#include "ui/texts/text_manager.h"
+#include "ui/testing/language.h"
 
 using namespace PurchaseFeedDefine;
 using Products = quorAPIRequest_PurchaseGetItemProducts;
@@ -14,7 +14,7 @@ public:
     Shop()
     {
         cloud.load({"shop"});
-        quor00_TextManager::setSystemLanguage(quor00_TextManager::eLanguage::English);
+        speakEnglish();
     }
 
     template <class Request> typename Request::ResponseBody ask(const Request &request)

@@ -2,8 +2,8 @@
 
 #include "core/files/file_utility.h"
 #include "server/testing/signed_in_fixture.h"
+#include "ui/testing/language.h"
 #include "ui/texts/replace_string_manager.h"
-#include "ui/texts/text_manager.h"
 
 using namespace Util::APIUtility;
 
@@ -87,7 +87,7 @@ TEST_F(StaticFiles, FindAContentDirectorysFiles)
 
 TEST_F(StaticFiles, BringReplacementTextsThatOutlastARestart)
 {
-    const auto ok = [] { return quor00_TextManager::GetLocalizeText(eStringID::QUOR_STR_BTN_GENERAL_OK); };
+    const auto ok = [] { return textOf(eStringID::QUOR_STR_BTN_GENERAL_OK); };
     cloud.putStaticFile(quor00_TextManager::GetSystemLanguageReplaceableStringJsonProxy(),
                         R"({"QUOR_STR_BTN_GENERAL_OK": {"string": "Woof"}})");
     ReplaceStringManager::Instance().UpdateString();

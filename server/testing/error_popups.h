@@ -2,7 +2,7 @@
 
 #include "engine/testing/scene_test.h"
 #include "ui/errors/error_popup.h"
-#include "ui/texts/text_manager.h"
+#include "ui/testing/language.h"
 
 // Runs a task on a fresh screen, closes each error popup that it shows by OK, and gives their texts, joined by " | ".
 inline QString errorPopupsOf(SceneTest &test, const std::invocable auto &makeTask)
@@ -20,9 +20,4 @@ inline QString errorPopupsOf(SceneTest &test, const std::invocable auto &makeTas
         return !task.isRunning();
     }));
     return texts.join(" | ");
-}
-
-inline QString textOf(eStringID id)
-{
-    return quor00_TextManager::GetLocalizeText(id);
 }

@@ -3,7 +3,7 @@
 #include "server/queue/api_controller.h"
 #include "server/queue/server_hooks.h"
 #include "server/testing/signed_in_fixture.h"
-#include "ui/texts/text_manager.h"
+#include "ui/testing/language.h"
 
 // For tests of the requests themselves. What they set off in the rest of the app is noted in `events` instead.
 class RequestTest : public SignedInTest {
@@ -28,7 +28,7 @@ public:
     // A bare screen, in English, for the popups.
     void loadScreen()
     {
-        quor00_TextManager::setSystemLanguage(quor00_TextManager::eLanguage::English);
+        speakEnglish();
         defineQml("1004_home", "import Mivo.Ui; AppScene {}");
         defineQml("1001_101_boot_logo", "import Mivo.Ui; AppScene {}");
         loadQml("import Mivo.Ui; AppScene {}");

@@ -193,7 +193,7 @@ TEST_F(NameEditor, LooksRightInBothLanguages)
 {
     inBothLanguages([this] {
         auto *popup = world().spawn<quor_name_edit_popup>("NameEditPopup", nullptr, {{"hasPassword", true}});
-        popup->Setup("biscuit", {}, text(eStringID::QUOR_STR_LBL_WIFI_CONF_PASSWORD), true);
+        popup->Setup("biscuit", {}, textOf(eStringID::QUOR_STR_LBL_WIFI_CONF_PASSWORD), true);
         popup->Show();
         shotAfresh("name_editor");
     });

@@ -25,7 +25,7 @@ public:
     {
         popup().SetParam([this] { called += "retry"; });
         popup().SetTimeOutCallback([this] { called += "time-out"; });
-        popup().ShowPopup(state, text(QUOR_STR_ERR_TITLE_CONNECT_ERR), autoHide);
+        popup().ShowPopup(state, textOf(QUOR_STR_ERR_TITLE_CONNECT_ERR), autoHide);
         finishAnimation();
     }
     void confirm()
@@ -60,7 +60,7 @@ TEST_F(ErrorPopup, EachStateHasItsTextAndItsFollowUp)
         const QString scene = world().sceneName();
         called.clear();
         show(state);
-        EXPECT_TRUE(isOnScreen(text(id)));
+        EXPECT_TRUE(isOnScreen(textOf(id)));
         EXPECT_EQ(item("CheckPowerOffRoot")->isVisible(), state == eRetry);
         tapText("OK");
         EXPECT_EQ(called, "");
@@ -168,7 +168,7 @@ TEST_F(ErrorPopup, LooksRightInBothLanguages)
             shotAfresh("error_" + QString::number(state));
         }
         auto *choice = world().spawn<quorAPICommonErrorPopupController>("quorAPICommonErrorCanvas");
-        choice->Setup({}, text(QUOR_STR_ERR_TITLE_CONNECT_ERR), true, true);
+        choice->Setup({}, textOf(QUOR_STR_ERR_TITLE_CONNECT_ERR), true, true);
         choice->Show();
         shotAfresh("error_choice");
     });

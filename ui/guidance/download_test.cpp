@@ -38,7 +38,7 @@ TEST_F(DownloadQuestion, IsAnsweredAndStoppedWhileInputIsBlocked)
 {
     const InputBlock block;
     ask({"hat", "scarf"});
-    EXPECT_TRUE(isOnScreen(text(QUOR_STR_GUD_ASSETDL_REQ_DL_CUSTOMIZE)) && isOnScreen("3.0MB"));
+    EXPECT_TRUE(isOnScreen(textOf(QUOR_STR_GUD_ASSETDL_REQ_DL_CUSTOMIZE)) && isOnScreen("3.0MB"));
     popup->OnClickStopDownload();
     tapAt({10, 10});
     EXPECT_FALSE(answer);
@@ -63,7 +63,7 @@ TEST_F(DownloadQuestion, EndsWithoutADownloadWhenThereIsNoneItIsDeclinedOrItsSce
     EXPECT_FALSE(popup->item()->isVisible());
 
     ask({"soup"}, ServerDirectory::purchase_divided);
-    EXPECT_TRUE(isOnScreen(text(QUOR_STR_GUD_ASSETDL_REQ_DL_FOOD)));
+    EXPECT_TRUE(isOnScreen(textOf(QUOR_STR_GUD_ASSETDL_REQ_DL_FOOD)));
     tapText("Later");
     EXPECT_EQ(answer, Status::ConfirmCancel);
 

@@ -76,7 +76,7 @@ TEST_F(LoadingIndicators, ThePopupIsCancelledOnceAndCanBeShownAgain)
     popup.Show();
     EXPECT_FALSE(UIDisabledManager::Enable());
     finishAnimation();
-    EXPECT_TRUE(isOnScreen(text(eStringID::QUOR_STR_GUD_WIFI_CONF_CONNECTION)));
+    EXPECT_TRUE(isOnScreen(textOf(eStringID::QUOR_STR_GUD_WIFI_CONF_CONNECTION)));
     tapText("Cancel");
     tapText("Cancel");
     EXPECT_TRUE(popup.IsCanceled() && popup.IsOpen());

@@ -89,7 +89,7 @@ TEST_F(Router, PlaceholdersCanBeWalkedByTouch)
 {
     go(1010);
     shot("placeholder_with_ways");
-    tapText(text(eStringID::QUOR_STR_LBL_BODY_SCRN_NAME));
+    tapText(textOf(eStringID::QUOR_STR_LBL_BODY_SCRN_NAME));
     ASSERT_TRUE(runUntilScene("1014_hontai_body"));
     step();
     shot("placeholder");

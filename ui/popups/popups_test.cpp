@@ -150,7 +150,7 @@ TEST_F(Popups, ASceneThatGoesTakesItsPopupTheWaitAndTheBackEntryAlong)
     EXPECT_TRUE(BackKeyManager::GetEnable());
 
     ask(SimplePopupSquareManager::Instance().AskDiscardChange());
-    EXPECT_TRUE(isOnScreen(text(QUOR_STR_GUD_USER_CONF_DISCARD_CHANGE)));
+    EXPECT_TRUE(isOnScreen(textOf(QUOR_STR_GUD_USER_CONF_DISCARD_CHANGE)));
 }
 
 TEST_F(Popups, AnOldHideMarksAPopupShownAgainAsClosed)
@@ -254,15 +254,15 @@ TEST_F(Popups, LongTextsScrollAndLeaveTheButtonsInReach)
 TEST_F(Popups, LookRightInBothLanguages)
 {
     inBothLanguages([this] {
-        const Dialog dialog{text(QUOR_STR_ERR_SECURITY_CONF_NOTICE_CONF_PATROL_PP),
-                            text(QUOR_STR_GUD_CONFIG_NOTICE_CONF_PATROL_PP)};
+        const Dialog dialog{textOf(QUOR_STR_ERR_SECURITY_CONF_NOTICE_CONF_PATROL_PP),
+                            textOf(QUOR_STR_GUD_CONFIG_NOTICE_CONF_PATROL_PP)};
         ask(SimplePopupNormalManager::Instance().Ask(dialog));
         shotAfresh("popup_normal");
         ask(SimplePopupSquareManager::Instance().AskDiscardChange());
         shotAfresh("popup_square");
         ask(SimplePopupSquareFitManager::Instance().Tell(dialog));
         shotAfresh("popup_square_fit");
-        MessagePopupManager::Instance().Setup(text(QUOR_STR_GUD_NOTICE_FINISH_ALL_READ), false);
+        MessagePopupManager::Instance().Setup(textOf(QUOR_STR_GUD_NOTICE_FINISH_ALL_READ), false);
         MessagePopupManager::Instance().Show();
         shotAfresh("popup_notice");
     });

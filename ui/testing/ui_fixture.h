@@ -2,14 +2,14 @@
 
 #include "engine/sound/sound_output.h"
 #include "engine/testing/scene_test.h"
-#include "ui/texts/text_manager.h"
+#include "ui/testing/language.h"
 
 // For tests of what stands in every screen.
 class UiTest : public SceneTest {
 public:
     using Language = quor00_TextManager::eLanguage;
 
-    UiTest() { quor00_TextManager::setSystemLanguage(Language::English); }
+    UiTest() { speakEnglish(); }
 
     void loadScreen(const QString &content = {}) { loadQml("import Mivo.Ui; AppScene { " + content + " }"); }
     // With a button named "Below", which fills the screen and counts its taps.
@@ -44,7 +44,6 @@ public:
         step(2);
     }
 
-    static QString text(eStringID id) { return quor00_TextManager::GetLocalizeText(id); }
     static QString lastSound()
     {
         const auto &played = shared<SoundOutput>().played();

@@ -1,12 +1,12 @@
 #include "cloud/testing/cloud_fixture.h"
+#include "ui/testing/language.h"
 #include "ui/texts/replace_string_manager.h"
-#include "ui/texts/text_manager.h"
 
 using SceneTexts = CloudTest;
 
 TEST_F(SceneTexts, SettersFillWhatTheyStandInAndLeaveItOnAWrongName)
 {
-    quor00_TextManager::setSystemLanguage(quor00_TextManager::eLanguage::English);
+    speakEnglish();
     loadQml(R"(import Mivo.Ui; AppScene {
         HyphenationTextLite { SetterLocalizeText { stringIdStr: 'QUOR_STR_BTN_GENERAL_CLOSE' } }
         Label { SetterLocalizeText { stringIdStr: '95' } }

@@ -10,7 +10,7 @@
 #include "ui/navigation/back_key_manager.h"
 #include "ui/navigation/transition_manager.h"
 #include "ui/screen/input_block.h"
-#include "ui/texts/text_manager.h"
+#include "ui/testing/language.h"
 #include "ui/web/platform_web_view.h"
 #include "ui/web/testing/loads_web_engine.h"
 #include "ui/web/web_view.h"
@@ -268,7 +268,7 @@ TEST_F(WebPages, AScreenReaderGetsAStandInForEachVisibleButton)
 
 TEST_F(WebPages, TheLegalLinksAreThoseOfTheRegion)
 {
-    quor00_TextManager::setSystemLanguage(quor00_TextManager::eLanguage::English);
+    speakEnglish();
     for (const UserRegion::Region region : {UserRegion::JP, UserRegion::US}) {
         UserRegion::ChangeRegion(region);
         loadQml("import Mivo.Ui; AppScene { EulaLinks { x: 48; y: 48; width: 714 } }");

@@ -5,14 +5,14 @@
 #include "core/settings/player_pref_manager.h"
 #include "core/signin/sign_in.h"
 #include "core/state/global_params.h"
-#include "ui/texts/text_manager.h"
+#include "ui/testing/language.h"
 
 // An app in English with a cloud behind it, and the ways to put an owner's past on the phone.
 class SessionTest : public CloudTest {
 public:
     using Prefs = PlayerPref_Manager;
 
-    SessionTest() { quor00_TextManager::setSystemLanguage(quor00_TextManager::eLanguage::English); }
+    SessionTest() { speakEnglish(); }
 
     static void passFirstRun()
     {
@@ -45,7 +45,7 @@ public:
     // Waits for a popup with that text, and closes it with OK.
     [[nodiscard]] bool confirm(eStringID message, double limitSeconds = 90)
     {
-        const QString words = quor00_TextManager::GetLocalizeText(message);
+        const QString words = textOf(message);
         if (!runUntil([&] { return isOnScreen(words) && yesButton(); }, limitSeconds))
             return false;
         advance(0.4);

@@ -2,7 +2,7 @@
 
 #include "core/state/global_params.h"
 #include "server/testing/signed_in_fixture.h"
-#include "ui/texts/text_manager.h"
+#include "ui/testing/language.h"
 
 // For one part of the home screen by itself: the owner is signed in, reads English, and has Mochi selected.
 class HomePartTest : public SignedInTest {
@@ -12,7 +12,7 @@ public:
 
     HomePartTest()
     {
-        quor00_TextManager::setSystemLanguage(quor00_TextManager::eLanguage::English);
+        speakEnglish();
         app().setCuid(Cloud::ownerId);
         app().InitRobotInfoList();
         app().RegisterRobot({.cdid = "mivo-1", .name = "Mochi", .userSetupCompleted = true});
@@ -20,8 +20,6 @@ public:
     }
 
     static GlobalParams &app() { return GlobalParams::GetInstance(); }
-    static void speakJapanese() { quor00_TextManager::setSystemLanguage(quor00_TextManager::eLanguage::Japanese); }
-    static QString text(eStringID id) { return quor00_TextManager::GetLocalizeText(id); }
 
     // Under the home screen's name, which is how the router knows that it has overlays.
     void loadScreen(const QString &content)

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "ui/texts/text_manager.h"
+
+// The app's language in a test. A fresh app speaks Japanese.
+
+inline void speakEnglish()
+{
+    quor00_TextManager::setSystemLanguage(quor00_TextManager::eLanguage::English);
+}
+
+inline void speakJapanese()
+{
+    quor00_TextManager::setSystemLanguage(quor00_TextManager::eLanguage::Japanese);
+}
+
+inline QString textOf(eStringID id)
+{
+    return quor00_TextManager::GetLocalizeText(id);
+}
