@@ -11,7 +11,8 @@
 #include <QGuiApplication>
 #include <QNetworkInformation>
 #include <QStandardPaths>
-#include <QStorageInfo>
+
+#include <sys/statvfs.h>
 
 namespace {
 
@@ -81,7 +82,11 @@ QString DesktopPhone::picturesFolder() const
 
 qint64 DesktopPhone::freeBytes() const
 {
-    return QStorageInfo(dataFolder()).bytesAvailable();
+    // Not QStorageInfo, which finds nothing where the root isn't a mount point, as in a chroot.
+    struct statvfs storage {};
+    if (statvfs(QFile::encodeName(dataFolder()), &storage) != 0)
+        return 0;
+    return qint64(storage.f_bavail * storage.f_frsize);
 }
 
 QString DesktopPhone::clipboardText() const

@@ -23,7 +23,8 @@ extern "C" [[gnu::weak]] const bool loadsWebEngine;
 
 extern "C" const char *__asan_default_options()
 {
-    return &loadsWebEngine ? "new_delete_type_mismatch=0" : "";
+    // Clang 14 sometimes misreads the bounds of thread-local storage, and its leak check then crashes.
+    return &loadsWebEngine ? "intercept_tls_get_addr=0:new_delete_type_mismatch=0" : "intercept_tls_get_addr=0";
 }
 
 // The graphics driver is unloaded before the leak check, which then can't tell its memory from ours.
@@ -49,8 +50,11 @@ int main(int argc, char **argv)
     qputenv("LC_ALL", "C.UTF-8");
     qunsetenv("MIVO_CONFIG");
     qputenv("QT_QPA_PLATFORM", qEnvironmentVariableIsSet("MIVO_SHOTS") ? "xcb" : "offscreen");
-    if (!qEnvironmentVariableIsSet("MIVO_SHOTS"))
+    if (!qEnvironmentVariableIsSet("MIVO_SHOTS")) {
         qputenv("QT_QUICK_BACKEND", "software");
+        qunsetenv("DISPLAY"); // Given one, even the offscreen platform loads the graphics driver.
+        qunsetenv("WAYLAND_DISPLAY");
+    }
 
     testing::InitGoogleTest(&argc, argv);
     prepareProcess();
