@@ -119,6 +119,7 @@ TEST_F(Menus, TheRobotScreenNeedsARobotWhoseSystemKnowsIt)
     state().SetRobotFirmwareVersion("mivo-1", "0.90");
     choose("SceneButton");
     EXPECT_TRUE(isOnScreen(textOf(eStringID::QUOR_STR_ERR_GENERAL_REQ_UPDATE)));
+    look("system_update");
     pressBack();
     advance(0.4);
     state().SetRobotFirmwareVersion("mivo-1", "7.00");

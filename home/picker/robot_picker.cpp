@@ -62,7 +62,7 @@ Task<std::optional<get_robots_brain_Data_response>> RequestGetBrain(QString cdid
 Task<bool> SetRobotPersonalityCroutine(QString cdid)
 {
     const auto answer = co_await RequestGetBrain(cdid);
-    co_return answer &&RobotMind::store(cdid, answer->brain.memory);
+    co_return answer.has_value() && RobotMind::store(cdid, answer->brain.memory);
 }
 
 } // namespace

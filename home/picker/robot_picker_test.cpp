@@ -107,7 +107,7 @@ TEST_F(Picker, ALateBrainAnswerStaysWithItsOwnRobot)
     advance(1);
     EXPECT_EQ(robot().Emotion(), Emotion::Sadness);
     EXPECT_EQ(state().LastEmotion, Emotion::Sadness);
-    EXPECT_LT(state().FindRobotInfo("mivo-2")->brainMemory->emotion.joy_sadness, 0);
+    EXPECT_LT(state().FindRobotInfo("mivo-2")->brainMemory->emotion->joy_sadness, 0);
     EXPECT_TRUE(state().FindRobotInfo("mivo-1")->brainMemory);
 }
 

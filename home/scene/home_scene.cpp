@@ -10,6 +10,7 @@
 #include "server/legacy/quor_processor.h"
 #include "server/packages/asset_bundle_loader.h"
 #include "server/push/fcm_controller.h"
+#include "server/queue/api_popup_manager.h"
 #include "server/rest/web_pages.h"
 #include "ui/loading/loading_icon.h"
 #include "ui/navigation/app_scene_manager.h"
@@ -66,6 +67,7 @@ Task<> quor_1004_home_SceneManager::comeHome()
     StopWatchBegin("1004_Home1");
     NativeDebugLogWarning(QString("Homeに遷移した時間: %1").arg(world().clock().real()));
     ShowLoadingIcon(true);
+    quorAPIPopupManager::Instance().setTellsEachErrorOnce(true);
 
     const bool isSignedIn = GlobalParams::IsSignIn();
     const bool knowsRobots = isSignedIn && app().HasAnyRobot();
@@ -112,7 +114,7 @@ Task<> quor_1004_home_SceneManager::comeHome()
     if (isSignedIn && !knowsRobots)
         askForWhatHappened();
     co_await likeness->FetchAndApplyRobotsSystemSetting();
-    ShowLoadingIcon(true); // Its error popup would have lifted the block.
+    ShowLoadingIcon(true); // An error popup meanwhile would have lifted the block.
     co_await likeness->LoadAndSetupTavlinData();
     if (isSignedIn)
         co_await tellWhatHappened();
@@ -201,6 +203,7 @@ Task<> quor_1004_home_SceneManager::UpdateLatestAssetBundleMasterAndDependedCont
         ServerDataUtility::ServerDirectory::seasonality, seasonalityMasterTimeout);
     if (GlobalParams::IsSignIn())
         co_await likeness->dress();
+    quorAPIPopupManager::Instance().setTellsEachErrorOnce(false); // The clothes are the last of the start to tell one.
     co_await seasonality;
 
     menus->ApplyChallengeEventInfo();

@@ -1,3 +1,4 @@
+#include "engine/support/log.h"
 #include "home/scene/home_guests.h"
 #include "home/scene/robot_mind.h"
 #include "home/testing/home_screen_fixture.h"
@@ -63,6 +64,9 @@ TEST_F(ComingHome, ReadsTheRobotListWhenItKnowsNoRobotAndRestartsWhenThatFails)
     state().InitRobotInfoList();
     cloud.switches.fail("userRobots", 500);
     load("1004_home");
+    ASSERT_TRUE(runUntil([&] { return isOnScreen(textOf(eStringID::QUOR_STR_ERR_TITLE_CONNECT_ERR)); }));
+    advance(0.4);
+    look("restart");
     ASSERT_TRUE(confirm(eStringID::QUOR_STR_ERR_TITLE_CONNECT_ERR));
     EXPECT_TRUE(runUntilScene("1001_101_boot_logo"));
 }
@@ -74,9 +78,9 @@ TEST_F(ComingHome, GetsThereWhicheverRequestFails)
     const std::pair<QString, QString> popupsByFailure[] = {
         {"POST /loginBonuses", "Error StampCardRetry"},
         {"GET /presents", "Error"},
-        {"GET /systemSetting", "Error"},
-        {"GET /brain", "Error"},
-        {"POST /message", "Error"},
+        {"GET /systemSetting", ""},
+        {"GET /brain", ""},
+        {"POST /message", ""},
         {"GET /popupHistories", ""},
         {"robotFrinedUnreadIds", ""},
         {"/applications/version", ""},
@@ -101,6 +105,7 @@ TEST_F(ComingHome, GetsThereWhenEveryAnswerIsARefusalOrNeverComes)
     cloud.switches.fail("", 500);
     comeHome(0.5);
     EXPECT_TRUE(isAtHome());
+    EXPECT_EQ(popups.join(' '), "Error StampCardRetry");
 
     cloud.switches.clear();
     cloud.switches.hold("");
@@ -108,14 +113,59 @@ TEST_F(ComingHome, GetsThereWhenEveryAnswerIsARefusalOrNeverComes)
     EXPECT_TRUE(isAtHome());
 }
 
-TEST_F(ComingHome, WithoutANetworkItDoesNotWaitForTheDances)
+TEST_F(ComingHome, WithoutANetworkItSaysSoOnceAndDoesNotWaitForTheDances)
 {
+    adoptKuro();
     signInOwner();
     fakePhone.state.network = Phone::Network::None;
     const double began = clock.now();
     comeHome();
     EXPECT_TRUE(isAtHome());
-    EXPECT_LT(clock.now() - began, 10) << popups.join(' ');
+    EXPECT_LT(clock.now() - began, 10);
+    advance(25, 0.25);
+    settleIn();
+    EXPECT_EQ(popups.join(' '), "Error StampCardRetry");
+
+    popups.clear();
+    part<HomeMenus>().OnClick_ShowLoginBonus();
+    advance(1, coarseFrame);
+    settleIn();
+    EXPECT_EQ(popups.join(' '), "Error StampCardRetry") << "what the owner asks for gets an answer of its own";
+}
+
+TEST_F(ComingHome, AnOrdinaryVisitLogsNoError)
+{
+    Log::setSink([](Log::Level level, const QString &line) { EXPECT_NE(level, Log::Level::Error) << line; });
+    comeHome();
+    advance(5, coarseFrame);
+    signInOwner();
+    comeHome();
+    advance(70, 0.1);
+}
+
+TEST_F(ComingHome, ItTurnsNotificationsOnAndAppliesWhatThePollersHaveLearnt)
+{
+    signInOwner();
+    state().SetUserNotificationEnable(false);
+    cloud.data("robots/mivo-1/hospitalized").set(true);
+    world().setInBackground(true);
+    world().setInBackground(false);
+    advance(1, coarseFrame);
+    ASSERT_FALSE(state().GetCurrentRobotInfo().hospitalized);
+    comeHome();
+    EXPECT_TRUE(state().GetCurrentRobotInfo().hospitalized);
+    EXPECT_EQ(state().userSetting.notificationEnable, true);
+}
+
+TEST_F(ComingHome, AMemoryWithoutEmotionsLeavesTheRoomInItsLastMood)
+{
+    signInOwner();
+    state().LastEmotion = Emotion::Sadness;
+    cloud.switches.answer("GET /brain", Object{{"brain", Object{{"memory", R"({"energy": "full"})"}}}});
+    comeHome();
+    EXPECT_TRUE(state().GetCurrentRobotInfo().brainMemory);
+    EXPECT_EQ(robot().Emotion(), Emotion::None);
+    EXPECT_EQ(state().LastEmotion, Emotion::Sadness);
 }
 
 TEST_F(ComingHome, AnUnreadableBrainCountsAsNone)

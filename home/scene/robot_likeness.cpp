@@ -43,7 +43,7 @@ Task<> RobotLikeness::FetchAndApplyRobotsSystemSetting()
     QString skinId = "";
     if (canAskRobot()) {
         const QString cdid = app().cdid();
-        const auto setting = co_await APIHelper::GetRobotsSystemSetting(cdid);
+        const auto setting = co_await APIHelper::GetRobotsSystemSetting(cdid, apiHelper_Options::IgnoreError());
         if (const auto &eyes = setting.Response.systemSetting.eyes) {
             skinId = eyes->skinId;
             app().SetRobotEyeSkinId(cdid, skinId);
@@ -102,7 +102,7 @@ Task<> RobotLikeness::SendBrainMemoryStartEvent()
 {
     if (!canAskRobot())
         co_return Log::debug("SendBrainMemoryStartEvent: there is no robot to ask");
-    co_await APIHelper::PostDevicesMessageData(app().cdid(), RobotMind::startMessage, "");
+    co_await APIHelper::PostDevicesMessageData(app().cdid(), RobotMind::startMessage, "", apiHelper_Options::IgnoreError());
 }
 
 Task<> RobotLikeness::FetchAndApplyRobotsBrain()
@@ -111,15 +111,16 @@ Task<> RobotLikeness::FetchAndApplyRobotsBrain()
     std::shared_ptr<const blain_memory> memory;
     if (!canAskRobot())
         Log::debug("FetchAndApplyRobotsBrain: there is no robot to ask");
-    else if (const auto brain = co_await APIHelper::GetRobotsBrain(cdid); brain.IsSuccess())
+    else if (const auto brain = co_await APIHelper::GetRobotsBrain(cdid, apiHelper_Options::IgnoreError()); brain.IsSuccess())
         memory = RobotMind::store(cdid, brain.Response.brain.memory);
 
     if (cdid != app().cdid()) // The robot that was picked meanwhile has a read of its own.
         co_return;
     if (!memory)
         co_return ozleController->Setup("default", Emotion::None);
-    const Emotion emotion = RobotInfo::GetStrongestEmotion(memory->emotion);
-    ApplyEmotionToBg(emotion);
+    const Emotion emotion = memory->emotion ? RobotInfo::GetStrongestEmotion(*memory->emotion) : Emotion::None;
+    if (memory->emotion)
+        ApplyEmotionToBg(emotion);
     ozleController->Setup(memory->behavior.behavior_id.isEmpty() ? "default" : memory->behavior.behavior_id, emotion);
 }
 
@@ -127,8 +128,8 @@ void RobotLikeness::SetupEmotionSyncManager()
 {
     emotionSync->setEnabled(true);
     connect(ozleController, &ozleController_home::OnPlayEmotion, this, [this] {
-        if (const auto memory = app().GetCurrentRobotInfo().brainMemory)
-            ozleController->SetEmotion(RobotInfo::GetStrongestEmotion(memory->emotion));
+        if (const auto memory = app().GetCurrentRobotInfo().brainMemory; memory && memory->emotion)
+            ozleController->SetEmotion(RobotInfo::GetStrongestEmotion(*memory->emotion));
         ApplyEmotionToBg(ozleController->Emotion());
     });
 }

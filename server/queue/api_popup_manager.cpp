@@ -30,8 +30,19 @@ bool quorAPIPopupManager::ShowErrorPopup(ErrorPopup_Manager::ErrorState state, A
 Task<> quorAPIPopupManager::ShowErrorPopupCoroutine(ErrorPopup_Manager::ErrorState state, Action retry, Action timeOut,
                                                     QString generic_text, int sortOrder)
 {
+    if (m_tellsEachErrorOnce && !retry && !timeOut && generic_text.isEmpty()) {
+        if (m_told.contains(state))
+            co_return co_await untilClosed(m_errorPopup.data()); // The owner may still be reading it.
+        m_told.append(state);
+    }
     if (ShowErrorPopup(state, retry, timeOut, generic_text, sortOrder))
         co_await untilClosed(m_errorPopup.data());
+}
+
+void quorAPIPopupManager::setTellsEachErrorOnce(bool on)
+{
+    m_tellsEachErrorOnce = on;
+    m_told.clear();
 }
 
 #include "moc_api_popup_manager.cpp"

@@ -19,6 +19,9 @@ public:
     // Also waits until it has finished hiding, or has gone with its scene.
     Task<> ShowErrorPopupCoroutine(ErrorPopup_Manager::ErrorState state, Action retry = {}, Action timeOut = {},
                                    QString generic_text = {}, int sortOrder = 0);
+    // While many requests run that the owner didn't ask for, one cause would bring the same popup for each of them.
+    // With this on, ShowErrorPopupCoroutine() leaves out a repeat, unless it has a text or an action of its own.
+    void setTellsEachErrorOnce(bool on);
     bool IsShowErrorPopup() const { return m_errorPopup && m_errorPopup->IsShowPopup(); }
     bool IsHideCompleteErrorPopup() const { return m_errorPopup && m_errorPopup->IsHideCompletePopup(); }
 
@@ -32,4 +35,6 @@ protected:
 private:
     QPointer<ErrorPopup_Manager> m_errorPopup;
     QPointer<quorAPICommonErrorPopupController> m_commonPopup;
+    bool m_tellsEachErrorOnce = false;
+    QList<ErrorPopup_Manager::ErrorState> m_told;
 };

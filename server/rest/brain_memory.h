@@ -144,7 +144,7 @@ struct blain_memory {
     QString schema = "";
     Behavior behavior;
     Characteristics characteristics;
-    Emotion emotion;
+    std::optional<Emotion> emotion; // Four zeros would be a mood too.
     std::optional<QList<People>> people;
     std::optional<QList<Object>> objects;
     Vision vision;

@@ -17,7 +17,7 @@ protected:
     static Emotion storedMood()
     {
         const auto memory = params().GetCurrentRobotInfo().brainMemory;
-        return memory ? RobotInfo::GetStrongestEmotion(memory->emotion) : Emotion::None;
+        return memory && memory->emotion ? RobotInfo::GetStrongestEmotion(*memory->emotion) : Emotion::None;
     }
 };
 
