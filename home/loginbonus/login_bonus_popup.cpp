@@ -148,9 +148,10 @@ void LoginBonusPopupController::SetLoginBonusCompleteInfo(const StampCard &data)
 {
     showsCompletion = true;
     if (const auto reward = finalReward(data)) {
-        const QString item =
+        QString item =
             FeedUtility::GetItemNameWithNumText(FeedUtility::GetItemNameRemovedNewLine(reward->rewardName),
                                                 reward->rewardNum.value_or(0), reward->rewardType.value_or(0));
+        item.replace(' ', QChar::Nbsp); // The amount stays on one line with its name.
         completeDetail1Text = filled(QUOR_STR_VAL_LOGIN_BONUS_PRIZE_01, "[REPL_ITEM]", item);
     }
 }

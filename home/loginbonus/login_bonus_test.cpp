@@ -70,7 +70,7 @@ TEST_F(LoginBonus, PressesTodaysStampsOneAfterAnother)
 
         choose("OK");
         advance(0.3);
-        EXPECT_EQ(isOnScreen("You have received a bonus of Gold coins x 50."), completes);
+        EXPECT_EQ(isOnScreen("You have received a bonus of Gold\u00a0coins\u00a0x\u00a050."), completes);
         if (completes) {
             shot("stamps_reward");
             choose("OK");

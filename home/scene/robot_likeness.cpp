@@ -102,7 +102,8 @@ Task<> RobotLikeness::SendBrainMemoryStartEvent()
 {
     if (!canAskRobot())
         co_return Log::debug("SendBrainMemoryStartEvent: there is no robot to ask");
-    co_await APIHelper::PostDevicesMessageData(app().cdid(), RobotMind::startMessage, "", apiHelper_Options::IgnoreError());
+    co_await APIHelper::PostDevicesMessageData(app().cdid(), RobotMind::startMessage, "",
+                                               apiHelper_Options::IgnoreError());
 }
 
 Task<> RobotLikeness::FetchAndApplyRobotsBrain()
@@ -111,7 +112,8 @@ Task<> RobotLikeness::FetchAndApplyRobotsBrain()
     std::shared_ptr<const blain_memory> memory;
     if (!canAskRobot())
         Log::debug("FetchAndApplyRobotsBrain: there is no robot to ask");
-    else if (const auto brain = co_await APIHelper::GetRobotsBrain(cdid, apiHelper_Options::IgnoreError()); brain.IsSuccess())
+    else if (const auto brain = co_await APIHelper::GetRobotsBrain(cdid, apiHelper_Options::IgnoreError());
+             brain.IsSuccess())
         memory = RobotMind::store(cdid, brain.Response.brain.memory);
 
     if (cdid != app().cdid()) // The robot that was picked meanwhile has a read of its own.
