@@ -1,5 +1,6 @@
 #include "core/boot/app_version_check.h"
 
+#include "core/session/scene_helpers.h"
 #include "core/settings/player_pref_manager.h"
 #include "core/util/os_info_function.h"
 #include "engine/support/log.h"
@@ -54,7 +55,7 @@ auto AppVersionCheckManager::CheckForUpdate(bool isShowLoadingIcon) -> Task<std:
 Task<> AppVersionCheckManager::ShowUpdatePopup(UpdateCheckResult result)
 {
     switch (result.State) {
-    case UpdateState::NoCheck: Log::warning("The app's version hasn't been checked"); break;
+    case UpdateState::NoCheck: Util::Utility::NativeDebugLogWarning("The app's version hasn't been checked"); break;
     case UpdateState::NoUpdate: break;
     case UpdateState::OptionalUpdate:
         if (PlayerPref_Manager::GetInt(skippedVersionKey, CONST_ERROR_VERSION_CODE) < result.MayVer)

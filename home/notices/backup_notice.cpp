@@ -4,10 +4,13 @@
 #include "core/state/global_params.h"
 #include "server/queue/api_controller.h"
 #include "server/rest/robot_requests.h"
+#include "ui/navigation/back_key_manager.h"
 
 namespace {
 
 using HistoryRequest = quorAPIRequest_GetRobotsPopupHistories;
+
+constexpr int backKeyId = 1004003;
 
 bool wasDisplayed(const HistoryRequest::ResponseBody &history, const QString &cdid)
 {
@@ -30,7 +33,10 @@ Task<> BackupNotice::ProcPopupHistoryCoroutine(ApiProc request)
     const auto history = request->read<HistoryRequest::ResponseBody>();
     if (!history || !Util::Utility::IsNeedBackupBioInfoFeature() || wasDisplayed(*history, cdid))
         co_return;
-    co_await backupBioInfoPopup->Ask();
+    {
+        const BackEntry back(backKeyId, [this] { backupBioInfoPopup->OnClickYesButton(); });
+        co_await backupBioInfoPopup->Ask();
+    }
     co_await sendWithLoadingIcon(quorAPIRequest_PostRobotsPopupHistories(cdid, HistoryRequest::BACKUP_BIO_INFO));
 }
 

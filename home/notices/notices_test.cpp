@@ -162,6 +162,18 @@ TEST_F(Notices, TheBackupNoticeComesAgainWhenTheServerCouldNotNoteIt)
     EXPECT_EQ(popups.count("BackupBioInfoPopup"), 2);
 }
 
+TEST_F(Notices, TheBackKeyClosesTheBackupNotice)
+{
+    comeHome();
+    Prefs::SetEnum("UserRegion", UserRegion::US);
+    load("1004_home");
+    ASSERT_TRUE(runUntil([&] { return isOnScreen(textOf(eStringID::QUOR_STR_LBL_HOME_ANNOUNCE_03)); }));
+    advance(0.4);
+    pressBack();
+    EXPECT_TRUE(runUntil([] { return !part<quor_1004_home_SceneManager>().isBusy(); }));
+    EXPECT_EQ(cloud.requests("POST /popupHistories").size(), 1);
+}
+
 TEST_F(Notices, TheBackKeyAsksBeforeItQuits)
 {
     comeHome();

@@ -1,6 +1,7 @@
 #include "home/robot/ozle_behavior_controller.h"
 
 #include "core/analytics/action_log_controller.h"
+#include "core/session/scene_helpers.h"
 #include "core/state/global_params.h"
 #include "core/util/enum_name.h"
 #include "home/robot/robot_behavior_tree.h"
@@ -130,7 +131,8 @@ Task<bool> OzleBehaviorController::playMode()
     if (clip)
         co_await m_anim->PlayVariableAnim(*clip, "", "", isDispDanceNameAll, true);
     else
-        Log::warning(line("ExecuteBehavior", "現在モード中ではないのでモードアニメ再生はキャンセルされました。"));
+        Util::Utility::NativeDebugLogWarning(
+            line("ExecuteBehavior", "現在モード中ではないのでモードアニメ再生はキャンセルされました。"));
     co_return clip.has_value();
 }
 
