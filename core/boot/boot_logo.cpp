@@ -8,6 +8,7 @@
 #include "core/settings/player_pref_manager.h"
 #include "core/state/global_params.h"
 #include "core/status/agreement_requests.h"
+#include "core/util/dotted_version.h"
 #include "server/packages/asset_bundle_utility.h"
 #include "server/push/fcm_controller.h"
 #include "server/queue/api_popup_manager.h"
@@ -15,9 +16,6 @@
 #include "ui/errors/error_popup.h"
 #include "ui/navigation/transition_manager.h"
 #include "ui/sound/sound_manager.h"
-
-#include <QRegularExpression>
-#include <QVersionNumber>
 
 using namespace Util::Utility;
 using SignInResult = RiRode::SignIn::SignInResult;
@@ -129,10 +127,8 @@ bool quor_1001_boot_logo_SceneManager::EnsureUserAgreesToLatestEula(const QStrin
 
 bool quor_1001_boot_logo_SceneManager::IsAgreeLatestVersion(const QString &agreeVersion, const QString &latestVersion)
 {
-    static const QRegularExpression dottedNumbers(R"(^\d{1,9}(\.\d{1,9}){1,3}$)");
-    if (!agreeVersion.contains(dottedNumbers) || !latestVersion.contains(dottedNumbers))
-        return agreeVersion == latestVersion;
-    return QVersionNumber::fromString(agreeVersion).segments() == QVersionNumber::fromString(latestVersion).segments();
+    const auto agreed = dottedVersion(agreeVersion), latest = dottedVersion(latestVersion);
+    return agreed && latest ? agreed == latest : agreeVersion == latestVersion;
 }
 
 Task<> quor_1001_boot_logo_SceneManager::ShowErrorPopupAndExit()

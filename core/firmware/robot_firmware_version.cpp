@@ -2,24 +2,20 @@
 
 #include "core/state/global_params.h"
 #include "core/status/status_requests.h"
+#include "core/util/dotted_version.h"
 #include "core/util/enum_name.h"
 #include "engine/support/log.h"
 #include "ui/screen/input_block.h"
 
-#include <QRegularExpression>
-#include <QVersionNumber>
-
 namespace RobotFirmwareVersion {
 namespace {
 
-// Parts compare as numbers, and a missing one is lower than 0: 1.9 < 1.10 < 1.10.0.
 bool isAtLeast(const QString &version, const QString &required)
 {
     if (version.isEmpty())
         Log::debug("バージョン文字列が空です。");
-    static const QRegularExpression form(R"(\A\d+(\.\d+){1,3}\z)");
-    return form.match(version).hasMatch()
-           && QVersionNumber::fromString(version).segments() >= QVersionNumber::fromString(required).segments();
+    const auto numbers = dottedVersion(version);
+    return numbers && numbers >= dottedVersion(required);
 }
 
 bool IsAvailableFirmwareVersionRobot(const QString &cdid, eAvailableType type, const QString &description)

@@ -1,6 +1,6 @@
 #include "engine3d/physics/hinge_joint.h"
 
-#include "engine/scene/world.h"
+#include "engine/scene/scene_tree.h"
 #include "engine3d/physics/bullet_units.h"
 #include "engine3d/physics/physics_space.h"
 

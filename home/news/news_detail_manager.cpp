@@ -9,7 +9,6 @@
 #include "home/presents/present_box.h"
 #include "server/queue/api_popup_manager.h"
 #include "ui/guidance/confirm_open_url.h"
-#include "ui/loading/loading_icon.h"
 #include "ui/navigation/app_scene_manager.h"
 #include "ui/navigation/screen_requests.h"
 #include "ui/navigation/transition_manager.h"

@@ -3,7 +3,6 @@
 #include "core/state/global_params.h"
 #include "core/time/date_utility.h"
 #include "core/util/mivo_utility.h"
-#include "engine/scene/scene_object.h"
 #include "engine/support/log.h"
 #include "home/scene/robot_mind.h"
 #include "server/legacy/api_helper.h"

@@ -1,9 +1,8 @@
-#include "cloud/testing/cloud_fixture.h"
+#include "engine/testing/scene_test.h"
 #include "server/graphql/dish_requests.h"
 #include "server/graphql/friend_requests.h"
 #include "server/graphql/patrol_requests.h"
 #include "server/graphql/timeline_requests.h"
-#include "server/queue/api_controller.h"
 
 using namespace AppSync;
 

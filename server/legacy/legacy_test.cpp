@@ -3,7 +3,6 @@
 #include "server/legacy/api_helper.h"
 #include "server/legacy/quor_processor.h"
 #include "server/testing/request_fixture.h"
-#include "server/tokens/token_manager.h"
 
 using enum LegacyResult::Outcome;
 
