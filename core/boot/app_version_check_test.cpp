@@ -91,7 +91,7 @@ TEST_F(AppVersionCheck, AnOptionalUpdateIsPutOffUntilALaterOneComes)
 
 TEST_F(AppVersionCheck, AForcedUpdateOnlyLeadsToTheStore)
 {
-    quor00_TextManager::setSystemLanguage(quor00_TextManager::eLanguage::Japanese);
+    speakJapanese();
     Prefs::SetInt("SkipUpdateAppVersion", 999);
     offer(101, 101);
     check = checker().CheckAppVersion(false);

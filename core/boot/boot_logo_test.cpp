@@ -52,14 +52,14 @@ TEST_F(BootLogo, SendsTheOwnerToTheFirstScreenThatIsStillOpen)
 
 TEST_F(BootLogo, StaysItsTimeOnAFirstStartAndDropsALinkForTheScreenReader)
 {
-    state().isTalkBackRunning = state().needAppUpdateCheck = true;
+    app().isTalkBackRunning = app().needAppUpdateCheck = true;
     DeepLinkManager::Instance().BookId = "moon";
     start();
     const double began = clock.now();
     EXPECT_EQ(nextScene(), "1001_117_user_region");
     EXPECT_NEAR(clock.now() - began, 2.2, 0.1);
     EXPECT_FALSE(DeepLinkManager::Instance().IsAnyRegistered());
-    EXPECT_FALSE(state().needAppUpdateCheck);
+    EXPECT_FALSE(app().needAppUpdateCheck);
 }
 
 TEST_F(BootLogo, AnOpenedPushLeadsASignedInOwnerToItsNews)
@@ -75,7 +75,7 @@ TEST_F(BootLogo, AnOpenedPushLeadsASignedInOwnerToItsNews)
 
     standin::sendPush(cloud, Cloud::ownerId, {{"messageId", "report-1"}, {"cdid", Cloud::robotId}}, true);
     ASSERT_TRUE(runUntilScene("1070_push_notification_news"));
-    EXPECT_EQ(state().cuid(), Cloud::ownerId);
+    EXPECT_EQ(app().cuid(), Cloud::ownerId);
     EXPECT_EQ(DeepLinkManager::Instance().News, (DeepLinkManager::NewsData{"report-1", Cloud::robotId}));
 }
 
@@ -86,8 +86,8 @@ TEST_F(BootLogo, SignsAReturningOwnerInWithoutWaiting)
     load("1000_bootup");
     ASSERT_TRUE(runUntilScene("1004_home"));
     EXPECT_LT(clock.now(), Logo::totalWaitingTime);
-    EXPECT_EQ(state().userSetting.name, "Hana");
-    EXPECT_EQ(state().RobotInfoList().size(), 2);
+    EXPECT_EQ(app().userSetting.name, "Hana");
+    EXPECT_EQ(app().RobotInfoList().size(), 2);
     EXPECT_EQ(Prefs::GetString("FCMcuid"), Cloud::ownerId);
     EXPECT_FALSE(Prefs::HasKey("SignUpMode"));
     EXPECT_FALSE(hasLogged(Prefs::GetString("SIGNIN")));
@@ -173,7 +173,7 @@ TEST_F(BootLogo, ASessionLostDuringTheSetUpRestartsOnce)
     cloud.switches.fail("/federated_token", 400);
     ASSERT_TRUE(confirm(QUOR_STR_ERR_GENERAL_401_ERR));
     EXPECT_EQ(nextScene(), "1001_103_boot_signin");
-    EXPECT_FALSE(state().HasAnyRobot());
+    EXPECT_FALSE(app().HasAnyRobot());
 }
 
 TEST_F(BootLogo, ASlowStartShowsMovingDotsUntilAnErrorDoes)

@@ -31,7 +31,7 @@ TEST_F(BootScene, WaitsForEachPermissionDialogThenHandsOverWithTheLinkItWasOpene
     EXPECT_EQ(fakePhone.asked.permissions, QStringList({images, video}));
     EXPECT_EQ(DeepLinkManager::Instance().BookId, "moon");
     EXPECT_TRUE(usageEvents().join("").contains("Test phone"));
-    EXPECT_FALSE(state().isTalkBackRunning);
+    EXPECT_FALSE(app().isTalkBackRunning);
 }
 
 TEST_F(BootScene, ARefusedPermissionEndsTheAppAfterSayingWhy)
@@ -72,7 +72,7 @@ TEST_F(BootScene, TellsOfTheScreenReaderAndOfLowSpaceAndGoesOn)
     shot("boot_low_space");
     ASSERT_TRUE(confirm(QUOR_STR_ERR_LOGIN_LOW_FREESPACE));
     EXPECT_TRUE(handsOver());
-    EXPECT_TRUE(state().isTalkBackRunning);
+    EXPECT_TRUE(app().isTalkBackRunning);
 }
 
 TEST_F(BootScene, OffersTheUpdateOfTheMobileServicesUntilTheyAreThere)

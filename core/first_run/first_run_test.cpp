@@ -128,7 +128,7 @@ TEST_F(OwnerSettingsScreen, NeedsANameAndADateThatIsGivenOrPutOff)
     tap("OkButton");
     ASSERT_TRUE(runUntilScene("1004_home"));
     EXPECT_EQ(sent(), R"({"name":"Ken","dateOfBirth":"2000/01/01","notificationEnable":true,"locale":"en-US"})");
-    EXPECT_EQ(state().userSetting.name, "Ken");
+    EXPECT_EQ(app().userSetting.name, "Ken");
 }
 
 TEST_F(OwnerSettingsScreen, StaysUsableAfterAFailedSave)
@@ -140,7 +140,7 @@ TEST_F(OwnerSettingsScreen, StaysUsableAfterAFailedSave)
     ASSERT_TRUE(confirm(QUOR_STR_ERR_GENERAL_PHONE_NW_ERR));
     advance(1);
     EXPECT_FALSE(UIDisabledManager::Enable() || Util::Utility::IsShowLoadingIcon());
-    EXPECT_EQ(state().userSetting.name, "Hana");
+    EXPECT_EQ(app().userSetting.name, "Hana");
 
     fakePhone.state.network = Phone::Network::Wifi;
     tap("OkButton");

@@ -37,17 +37,17 @@ TEST_F(Session, ChoosesTheFirstRealScreen)
         {.what = "none set up, told once", .screen = 1004, .robots = NotSetUp, .guided = true},
         {.what = "none set up, screen reader", .screen = 1004, .robots = NotSetUp, .screenReader = true},
     };
-    const RobotInfo setUp = *state().FindRobotInfo(Cloud::robotId), fresh = *state().FindRobotInfo(Cloud::newRobotId);
+    const RobotInfo setUp = *app().FindRobotInfo(Cloud::robotId), fresh = *app().FindRobotInfo(Cloud::newRobotId);
     for (const auto &given : cases) {
-        state().setCuid(given.signedIn ? Cloud::ownerId : "");
-        state().SetUserName(given.named ? "Hana" : "");
-        state().isTalkBackRunning = given.screenReader;
-        state().InitRobotInfoList();
-        state().isRobotListUnread = given.robots == Unread;
+        app().setCuid(given.signedIn ? Cloud::ownerId : "");
+        app().SetUserName(given.named ? "Hana" : "");
+        app().isTalkBackRunning = given.screenReader;
+        app().InitRobotInfoList();
+        app().isRobotListUnread = given.robots == Unread;
         if (given.robots >= NotSetUp)
-            state().RegisterRobot(fresh);
+            app().RegisterRobot(fresh);
         if (given.robots == OneSetUp)
-            state().RegisterRobot(setUp);
+            app().RegisterRobot(setUp);
         Prefs::SetBool("FirstHontaiAddPopup", given.guided);
         Prefs::SetBool("FirstSetupPopup", given.guided);
         DeepLinkManager::Instance().Clear();
@@ -67,8 +67,8 @@ TEST_F(Session, SigningOutForgetsTheOwnerAndTheRefreshTokenOnlyWhenAsked)
     SignOut(false);
     EXPECT_TRUE(running->IsCancel());
     EXPECT_FALSE(GlobalParams::IsSignIn());
-    EXPECT_FALSE(state().HasAnyRobot());
-    EXPECT_EQ(state().userSetting.name, "");
+    EXPECT_FALSE(app().HasAnyRobot());
+    EXPECT_EQ(app().userSetting.name, "");
     EXPECT_EQ(Prefs::GetString("RobotCdidSelected"), "");
     EXPECT_TRUE(shared<quorAPIParam>().idToken.isEmpty());
     EXPECT_NE(Prefs::GetString("SIGNIN"), "");

@@ -83,7 +83,7 @@ TEST_F(SignInScreen, ANewOwnerGetsFromTheBootScreenToHome)
     EXPECT_EQ(cloud.requests("POST /signup_session").size(), 1);
     EXPECT_EQ(cloud.data("owner/settings/name").text(), "Ken");
     EXPECT_EQ(cloud.data("owner/eulaAgreement/version").text(), "1.0.0");
-    EXPECT_EQ(state().cdid(), Cloud::robotId);
+    EXPECT_EQ(app().cdid(), Cloud::robotId);
     EXPECT_EQ(Prefs::GetString("FCMcuid"), Cloud::ownerId);
     EXPECT_FALSE(Prefs::HasKey("SignUpMode"));
     EXPECT_FALSE(hasLogged("signin_token="));
@@ -91,8 +91,8 @@ TEST_F(SignInScreen, ANewOwnerGetsFromTheBootScreenToHome)
     restartApp();
     load("1000_bootup");
     ASSERT_TRUE(runUntilScene("1004_home"));
-    EXPECT_TRUE(runUntil([] { return state().HasAnyRobot(); }));
-    EXPECT_EQ(state().userSetting.name, "Ken");
+    EXPECT_TRUE(runUntil([] { return app().HasAnyRobot(); }));
+    EXPECT_EQ(app().userSetting.name, "Ken");
 }
 
 TEST_F(SignInScreen, BackingOutLeadsToWhereTheOwnerCameFrom)

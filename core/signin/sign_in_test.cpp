@@ -14,8 +14,8 @@ TEST_F(SessionSetUp, LoadsTheRobotsSelectsTheStoredOneAndWaitsForTheFirstPolls)
     cloud.robot(Cloud::newRobotId).data("hospitalized").set(true);
     Prefs::SetString("RobotCdidSelected", Cloud::newRobotId);
     signInOwner();
-    EXPECT_EQ(state().cdid(), Cloud::newRobotId);
-    EXPECT_EQ(state().userSetting.dateOfBirth, "1990/04/12");
+    EXPECT_EQ(app().cdid(), Cloud::newRobotId);
+    EXPECT_EQ(app().userSetting.dateOfBirth, "1990/04/12");
     EXPECT_TRUE(Prefs::GetBool("FirstHontaiAddPopup"));
     EXPECT_TRUE(Prefs::GetBool("FirstSetupPopup"));
 
@@ -23,7 +23,7 @@ TEST_F(SessionSetUp, LoadsTheRobotsSelectsTheStoredOneAndWaitsForTheFirstPolls)
     EXPECT_TRUE(await(SignIn::SetupRobotInfoCoroutine()));
     EXPECT_EQ(cloud.requests("POST /mivo-2/message").first().json["msg"], "/zr/brain/memory/start");
     PollingHospitalizedManager::Instance().Apply();
-    EXPECT_TRUE(state().GetCurrentRobotInfo().hospitalized);
+    EXPECT_TRUE(app().GetCurrentRobotInfo().hospitalized);
 }
 
 TEST_F(SessionSetUp, LeavesTheRobotsToHomeUnlessTheyDecideTheFirstScreen)
@@ -31,11 +31,11 @@ TEST_F(SessionSetUp, LeavesTheRobotsToHomeUnlessTheyDecideTheFirstScreen)
     Prefs::SetBool("FirstHontaiAddPopup", true);
     Prefs::SetBool("FirstSetupPopup", true);
     signInOwner();
-    EXPECT_FALSE(state().HasAnyRobot());
+    EXPECT_FALSE(app().HasAnyRobot());
 
     DeepLinkManager::Instance().BookId = "moon";
     signInOwner();
-    EXPECT_TRUE(state().HasAnyRobot());
+    EXPECT_TRUE(app().HasAnyRobot());
 }
 
 TEST_F(SessionSetUp, OnlyAListThatWasReadSendsTheOwnerToAddARobot)

@@ -7,10 +7,10 @@ class Menus : public HomeScreenTest {
 public:
     void haveRobots(const QList<RobotInfo> &robots)
     {
-        state().InitRobotInfoList();
+        app().InitRobotInfoList();
         for (const RobotInfo &robot : robots)
-            state().RegisterRobot(robot);
-        state().setCdid(robots.isEmpty() ? "" : robots.first().cdid);
+            app().RegisterRobot(robot);
+        app().setCdid(robots.isEmpty() ? "" : robots.first().cdid);
         part<HomeMenus>().SetupSubMenuButton();
         part<HomeMenus>().SetupMenu();
         step(2);
@@ -80,7 +80,7 @@ TEST_F(Menus, OwnersWithoutARobotThatIsSetUpAreShownTheWay)
     EXPECT_TRUE(runUntilScene("1055_hontaifirsttimereg"));
 
     cloud.data("robots/mivo-2/owned").set(false);
-    state().InitRobotInfoList();
+    app().InitRobotInfoList();
     comeHome();
     look("no_robot");
     choose("StoreButton");
@@ -116,13 +116,13 @@ TEST_F(Menus, TheRobotScreenNeedsARobotWhoseSystemKnowsIt)
 {
     signInOwner();
     comeHome();
-    state().SetRobotFirmwareVersion("mivo-1", "0.90");
+    app().SetRobotFirmwareVersion("mivo-1", "0.90");
     choose("SceneButton");
     EXPECT_TRUE(isOnScreen(textOf(eStringID::QUOR_STR_ERR_GENERAL_REQ_UPDATE)));
     look("system_update");
     pressBack();
     advance(0.4);
-    state().SetRobotFirmwareVersion("mivo-1", "7.00");
+    app().SetRobotFirmwareVersion("mivo-1", "7.00");
     choose("SceneButton");
     EXPECT_EQ(world().sceneName(), "1010_hontaiscreen");
 }

@@ -33,10 +33,10 @@ TEST_F(Picker, ListsTheOthersYoungestFirstAndLearnsTheirPersonalities)
     pressBack();
     advance(0.4);
 
-    state().RegisterRobot(
+    app().RegisterRobot(
         {.cdid = "old", .name = "Taro", .userSetupCompleted = true, .birthDay = "2019-01-01T00:00:00Z"});
-    state().RegisterRobot({.cdid = "boxed", .name = "mivo"});
-    state().RegisterRobot({.cdid = "ill", .name = "Hime", .birthDay = "2026-01-01T00:00:00Z", .hospitalized = true});
+    app().RegisterRobot({.cdid = "boxed", .name = "mivo"});
+    app().RegisterRobot({.cdid = "ill", .name = "Hime", .birthDay = "2026-01-01T00:00:00Z", .hospitalized = true});
     open();
     EXPECT_EQ(rows(), "Mochi, Hime, Kuro, Taro");
     look("picker");
@@ -84,7 +84,7 @@ TEST_F(Picker, HomeChangesToThePickedRobotInPlace)
     EXPECT_TRUE(isOnScreen("Kurosuke"));
     EXPECT_NE(coat(), mochisCoat);
     EXPECT_FALSE(world().find("red_collar"));
-    EXPECT_EQ(state().LastEmotion, Emotion::Sadness);
+    EXPECT_EQ(app().LastEmotion, Emotion::Sadness);
     EXPECT_EQ(popups.join(' '), "BackupBioInfoPopup");
     EXPECT_EQ(cloud.requests("POST /robots/mivo-2/popupHistories").size(), 1);
 }
@@ -92,7 +92,7 @@ TEST_F(Picker, HomeChangesToThePickedRobotInPlace)
 TEST_F(Picker, ALateBrainAnswerStaysWithItsOwnRobot)
 {
     comeHome();
-    state().SetRobotBrainMemory("mivo-1", nullptr);
+    app().SetRobotBrainMemory("mivo-1", nullptr);
     cloud.forgetRequests();
     cloud.switches.hold("GET /robots/mivo-1/brain", 1);
     load("1004_home");
@@ -101,14 +101,14 @@ TEST_F(Picker, ALateBrainAnswerStaysWithItsOwnRobot)
     part<RobotPicker>().ShowHontaiChangePopup();
     part<RobotPicker>().onClick_HontaiChangeItem(0);
     settleIn();
-    state().SetRobotBrainMemory("mivo-1", nullptr);
+    app().SetRobotBrainMemory("mivo-1", nullptr);
 
     cloud.switches.release();
     advance(1);
     EXPECT_EQ(robot().Emotion(), Emotion::Sadness);
-    EXPECT_EQ(state().LastEmotion, Emotion::Sadness);
-    EXPECT_LT(state().FindRobotInfo("mivo-2")->brainMemory->emotion->joy_sadness, 0);
-    EXPECT_TRUE(state().FindRobotInfo("mivo-1")->brainMemory);
+    EXPECT_EQ(app().LastEmotion, Emotion::Sadness);
+    EXPECT_LT(app().FindRobotInfo("mivo-2")->brainMemory->emotion->joy_sadness, 0);
+    EXPECT_TRUE(app().FindRobotInfo("mivo-1")->brainMemory);
 }
 
 TEST_F(Picker, ARobotThatIsPickedDuringTheStartWaitsForItsEnd)
@@ -118,9 +118,9 @@ TEST_F(Picker, ARobotThatIsPickedDuringTheStartWaitsForItsEnd)
     part<RobotPicker>().ShowHontaiChangePopup();
     part<RobotPicker>().onClick_HontaiChangeItem(0);
     settleIn();
-    EXPECT_EQ(state().cdid(), "mivo-2");
+    EXPECT_EQ(app().cdid(), "mivo-2");
     EXPECT_FALSE(part<HomeMenus>().menuEntries->isEmpty());
-    EXPECT_TRUE(runUntil([] { return state().LastEmotion == Emotion::Sadness; }, 2));
+    EXPECT_TRUE(runUntil([] { return app().LastEmotion == Emotion::Sadness; }, 2));
 }
 
 TEST_F(Picker, TheChangeGoesThroughWithoutANetwork)
@@ -134,7 +134,7 @@ TEST_F(Picker, TheChangeGoesThroughWithoutANetwork)
     tapText("Kuro");
     settleIn();
     EXPECT_LT(clock.now() - began, 10);
-    EXPECT_EQ(state().cdid(), "mivo-2");
+    EXPECT_EQ(app().cdid(), "mivo-2");
     EXPECT_FALSE(item("quor_1032_Hontai_Change_Canvas")->isVisible());
 }
 

@@ -33,8 +33,8 @@ protected:
 TEST_F(HomeRobot, AnHourOfItsLifeHasEverythingInIt)
 {
     loadDances();
-    params().LastEmotion = Emotion::Joy;
-    params().SetPatrolling({{"mivo-1", true}});
+    app().LastEmotion = Emotion::Joy;
+    app().SetPatrolling({{"mivo-1", true}});
     QStringList clips;
     QObject::connect(robot().animator, &Animator::stateEntered, [&](const QString &entered) {
         if (entered == "Variable" || entered.startsWith("Idle_"))

@@ -66,12 +66,12 @@ TEST_F(NamePlate, ShowsTheOwnersRobotAndWhetherItIsInHospital)
         component<quor_1008_common_view_Manager>("Plate").UpdateCommonView();
         step();
     };
-    params().SetHospitalized({{"mivo-1", true}});
+    app().SetHospitalized({{"mivo-1", true}});
     update();
     EXPECT_TRUE(isOnScreen("Mochi") && item("OZLE_hospitalized")->isVisible());
     shot("name_plate");
 
-    params().setCuid("");
+    app().setCuid("");
     update();
     EXPECT_TRUE(isOnScreen("mivo"));
     EXPECT_FALSE(item("OZLE_hospitalized")->isVisible());

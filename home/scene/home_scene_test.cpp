@@ -17,18 +17,18 @@ TEST_F(ComingHome, TellsWhatHappenedInOrderAndThenTheRobotBeginsItsDay)
 {
     signInOwner();
     Prefs::SetEnum("UserRegion", UserRegion::US);
-    state().needAppUpdateCheck = true;
-    state().LastEmotion = Emotion::Sadness;
+    app().needAppUpdateCheck = true;
+    app().LastEmotion = Emotion::Sadness;
     cloud.data("appVersion/latestVersion/versionCode").set(101);
     cloud.switches.delay("/applications/version", 2);
     cloud.switches.delay("POST /loginBonuses", 4);
     comeHome();
 
     EXPECT_EQ(popups.join(' '), "UpdatePopup StampCard BackupBioInfoPopup");
-    EXPECT_FALSE(state().needAppUpdateCheck);
+    EXPECT_FALSE(app().needAppUpdateCheck);
     EXPECT_TRUE(item("GiftMark")->isVisible());
     EXPECT_EQ(robot().Emotion(), Emotion::Joy);
-    EXPECT_NE(state().GetCurrentRobotInfo().personality, RobotInfo::ePersonality::None);
+    EXPECT_NE(app().GetCurrentRobotInfo().personality, RobotInfo::ePersonality::None);
     advance(0.6);
     EXPECT_EQ(roomColor(), RobotInfo::GetEmotionColor(Emotion::Joy));
     EXPECT_TRUE(runUntil([] { return world().find("red_collar"); }));
@@ -56,12 +56,12 @@ TEST_F(ComingHome, SignedOutTheRobotLivesWithoutARequestForAnOwner)
 TEST_F(ComingHome, ReadsTheRobotListWhenItKnowsNoRobotAndRestartsWhenThatFails)
 {
     signInOwner();
-    state().InitRobotInfoList();
+    app().InitRobotInfoList();
     comeHome();
     EXPECT_TRUE(isOnScreen("Mochi"));
     EXPECT_EQ(popups.join(' '), "StampCard");
 
-    state().InitRobotInfoList();
+    app().InitRobotInfoList();
     cloud.switches.fail("userRobots", 500);
     load("1004_home");
     ASSERT_TRUE(runUntil([&] { return isOnScreen(textOf(eStringID::QUOR_STR_ERR_TITLE_CONNECT_ERR)); }));
@@ -91,7 +91,7 @@ TEST_F(ComingHome, GetsThereWhicheverRequestFails)
         popups.clear();
         cloud.forgetRequests();
         cloud.switches.fail(request, 500, 1);
-        state().needAppUpdateCheck = true;
+        app().needAppUpdateCheck = true;
         comeHome();
         ASSERT_TRUE(isAtHome());
         EXPECT_FALSE(cloud.requests(request).isEmpty());
@@ -146,26 +146,26 @@ TEST_F(ComingHome, AnOrdinaryVisitLogsNoError)
 TEST_F(ComingHome, ItTurnsNotificationsOnAndAppliesWhatThePollersHaveLearnt)
 {
     signInOwner();
-    state().SetUserNotificationEnable(false);
+    app().SetUserNotificationEnable(false);
     cloud.data("robots/mivo-1/hospitalized").set(true);
     world().setInBackground(true);
     world().setInBackground(false);
     advance(1, coarseFrame);
-    ASSERT_FALSE(state().GetCurrentRobotInfo().hospitalized);
+    ASSERT_FALSE(app().GetCurrentRobotInfo().hospitalized);
     comeHome();
-    EXPECT_TRUE(state().GetCurrentRobotInfo().hospitalized);
-    EXPECT_EQ(state().userSetting.notificationEnable, true);
+    EXPECT_TRUE(app().GetCurrentRobotInfo().hospitalized);
+    EXPECT_EQ(app().userSetting.notificationEnable, true);
 }
 
 TEST_F(ComingHome, AMemoryWithoutEmotionsLeavesTheRoomInItsLastMood)
 {
     signInOwner();
-    state().LastEmotion = Emotion::Sadness;
+    app().LastEmotion = Emotion::Sadness;
     cloud.switches.answer("GET /brain", Object{{"brain", Object{{"memory", R"({"energy": "full"})"}}}});
     comeHome();
-    EXPECT_TRUE(state().GetCurrentRobotInfo().brainMemory);
+    EXPECT_TRUE(app().GetCurrentRobotInfo().brainMemory);
     EXPECT_EQ(robot().Emotion(), Emotion::None);
-    EXPECT_EQ(state().LastEmotion, Emotion::Sadness);
+    EXPECT_EQ(app().LastEmotion, Emotion::Sadness);
 }
 
 TEST_F(ComingHome, AnUnreadableBrainCountsAsNone)
@@ -174,7 +174,7 @@ TEST_F(ComingHome, AnUnreadableBrainCountsAsNone)
     cloud.switches.answer("GET /brain", Object{{"brain", Object{{"memory", "{broken"}}}});
     comeHome();
     EXPECT_EQ(robot().Emotion(), Emotion::None);
-    EXPECT_FALSE(state().GetCurrentRobotInfo().brainMemory);
+    EXPECT_FALSE(app().GetCurrentRobotInfo().brainMemory);
 }
 
 TEST_F(ComingHome, TheRoomFollowsANewMoodUnlessTheRobotIsInHospital)

@@ -10,12 +10,13 @@ public:
     using List = standin::List;
     using Object = standin::Object;
 
-    HomePartTest()
+    explicit HomePartTest(RobotInfo::ePersonality personality = RobotInfo().personality)
     {
         speakEnglish();
         app().setCuid(Cloud::ownerId);
         app().InitRobotInfoList();
-        app().RegisterRobot({.cdid = "mivo-1", .name = "Mochi", .userSetupCompleted = true});
+        app().RegisterRobot(
+            {.cdid = "mivo-1", .name = "Mochi", .userSetupCompleted = true, .personality = personality});
         app().setCdid("mivo-1");
     }
 

@@ -40,7 +40,7 @@ TEST_F(TvSwitch, TheTvStaysAsTheOwnerLeftIt)
 
 TEST_F(TvSwitch, WithoutBannersThereIsNeitherTvNorButton)
 {
-    state().isTalkBackRunning = true;
+    app().isTalkBackRunning = true;
     visit();
     EXPECT_FALSE(tv().IsTVOn() || item("TvButton")->isVisible());
     EXPECT_FALSE(Prefs::GetBool("HomeTVOpen", true));

@@ -40,7 +40,7 @@ public:
         cloud.forgetRequests();
     }
 
-    static GlobalParams &state() { return GlobalParams::GetInstance(); }
+    static GlobalParams &app() { return GlobalParams::GetInstance(); }
 
     // Waits for a popup with that text, and closes it with OK.
     [[nodiscard]] bool confirm(eStringID message, double limitSeconds = 90)

@@ -55,7 +55,7 @@ TEST_F(Dances, EachSetHasOneWithMusicThatBeginsAndEndsStanding)
                 ASSERT_NEAR(value, 0, 0.01) << dance->name;
         }
     }
-    quor00_TextManager::setSystemLanguage(quor00_TextManager::eLanguage::Japanese);
+    speakJapanese();
     EXPECT_EQ(dances.InstantiateTavlinData(Set::PP_COMMON)->name, "ぴょんぴょんポルカ");
 }
 

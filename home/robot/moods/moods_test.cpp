@@ -16,7 +16,7 @@ protected:
     qsizetype timesAsked() { return cloud.requests("POST /message").size(); }
     static Emotion storedMood()
     {
-        const auto memory = params().GetCurrentRobotInfo().brainMemory;
+        const auto memory = app().GetCurrentRobotInfo().brainMemory;
         return memory && memory->emotion ? RobotInfo::GetStrongestEmotion(*memory->emotion) : Emotion::None;
     }
 };
@@ -109,9 +109,9 @@ TEST_F(Moods, AFailedOrUnreadableSyncStoresNothingAndIsNotTheLast)
 TEST_F(Moods, OneSyncWithoutAnOwnerEndsThemForTheVisit)
 {
     startSync();
-    params().setCuid("");
+    app().setCuid("");
     wait(61);
-    params().setCuid(Cloud::ownerId);
+    app().setCuid(Cloud::ownerId);
     wait(65);
     EXPECT_TRUE(cloud.requests("/brain").isEmpty());
 }
