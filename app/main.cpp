@@ -2,7 +2,7 @@
 #include "app/phone_window.h"
 #include "cloud/cloud_thread.h"
 #include "core/analytics/action_log_library.h"
-#include "core/settings/settings_store.h"
+#include "core/prefs/settings_store.h"
 #include "engine/phone/desktop_phone.h"
 #include "engine/scene/world.h"
 #include "engine/sound/sound_output.h"

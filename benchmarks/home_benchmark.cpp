@@ -1,6 +1,6 @@
 #include "benchmarks/benchmark.h"
 #include "cloud/cloud.h"
-#include "core/settings/player_pref_manager.h"
+#include "core/prefs/player_pref_manager.h"
 #include "core/signin/sign_in.h"
 #include "core/state/global_params.h"
 #include "engine/tasks/outside_work.h"

@@ -1,9 +1,9 @@
 #include "benchmarks/benchmark.h"
-#include "core/files/binary_download.h"
 #include "core/files/file_utility.h"
 #include "engine/testing/fake_video_player.h"
 #include "home/news/news_manager.h"
 #include "home/tv/banner_controller.h"
+#include "server/static/binary_download.h"
 
 BENCHMARK(newsList)
 {

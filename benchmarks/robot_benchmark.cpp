@@ -1,9 +1,9 @@
 #include "benchmarks/benchmark.h"
 #include "engine3d/physics/collider.h"
 #include "engine3d/ways/nav_surface.h"
-#include "robot3d/core/ozle_animation.h"
-#include "robot3d/core/ozle_attachment.h"
-#include "robot3d/core/ozle_movement.h"
+#include "robot3d/robot/ozle_animation.h"
+#include "robot3d/robot/ozle_attachment.h"
+#include "robot3d/robot/ozle_movement.h"
 
 using namespace quor_06_play;
 

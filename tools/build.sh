@@ -3,6 +3,14 @@
 say() { printf '\033[1m%s\033[0m\n' "$*" >&2; }
 fail() { say "$*"; exit 1; }
 
+# sources PATTERN...: the project's own files of these names.
+sources() {
+    local pattern
+    for pattern; do
+        find . \( -path ./build -o -path ./cmake -o -name '.?*' \) -prune -o -name "$pattern" -printf '%P\n'
+    done
+}
+
 # Looks at the packages again only when their list or the machine's has changed.
 install_packages() {
     local stamp=build/packages.ok
@@ -27,17 +35,12 @@ install_packages() {
 
 # build release|developer|test TARGET...
 build() {
-    local kind=$1 options
+    local kind=$1
     shift
-    case $kind in
-        release) options=(-DCMAKE_BUILD_TYPE=Release) ;;
-        developer) options=(-DCMAKE_BUILD_TYPE=Release -DMIVO_DEVELOPER=ON) ;;
-        test) options=(-DMIVO_DEVELOPER=ON -DMIVO_TESTS=ON) ;;
-    esac
     install_packages
     if [[ ! -f build/$kind/build.ninja ]]; then
         say "Preparing the $kind build"
-        cmake -G Ninja -S . -B "build/$kind" --log-level=WARNING "${options[@]}" || fail "The build could not be prepared."
+        cmake --preset "$kind" --log-level=WARNING >/dev/null || fail "The build could not be prepared."
     fi
     say "Building"
     # Off a terminal ninja prints a line for each step, which buries the compiler's messages.

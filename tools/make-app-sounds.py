@@ -8,7 +8,7 @@ import wave
 from pathlib import Path
 
 FOLDER = Path("ui/sound")
-VOICE_FOLDER = Path("robot3d/core/voice")
+VOICE_FOLDER = Path("robot3d/robot/voice")
 DANCE_FOLDER = Path("cloud/packages/tavlin/tavlin")
 
 # Timbres, as partials of (frequency ratio, level, how much faster it dies away).

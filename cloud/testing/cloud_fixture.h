@@ -1,7 +1,7 @@
 #pragma once
 
 #include "cloud/cloud.h"
-#include "engine/testing/scene_test.h"
+#include "engine/testing/scene_fixture.h"
 
 // A fresh app with a stand-in cloud of its own, whose time is the test's: `advance(1)` lets the robot take a step.
 // A request that breaks the protocol fails the test, unless the test took it with `cloud.takeComplaints()`.

@@ -4,7 +4,6 @@
 #include "core/state/global_params.h"
 #include "engine/support/config.h"
 #include "engine/support/log.h"
-#include "server/tokens/token_manager.h"
 
 void ActionLogController::call(const QString &method, const QJsonArray &arguments)
 {
@@ -16,7 +15,6 @@ void ActionLogController::Init()
 {
     if (std::exchange(m_isInit, true))
         return Log::debug("ActionLogController is initialised already");
-    quorAPITokenManager::Instance(); // It hears when the library wants a new token.
     call("init");
     call("setAppId", {Config::text("analytics.QUOR_ACTION_CONFIG_APP_ID")});
     call("setAppVersion", {QString::number(phone().appVersionCode())});

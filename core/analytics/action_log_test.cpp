@@ -1,7 +1,7 @@
 #include "core/analytics/action_log_controller.h"
 #include "core/analytics/testing/usage_events.h"
 #include "core/state/global_params.h"
-#include "engine/testing/scene_test.h"
+#include "engine/testing/scene_fixture.h"
 
 class UsageEvents : public SceneTest {
 public:

@@ -1,6 +1,7 @@
 #include "cloud/services/cloud_services.h"
 #include "core/boot/boot_logo.h"
 #include "core/links/deep_link_manager.h"
+#include "core/session/region_change.h"
 #include "core/session/testing/session_fixture.h"
 
 using enum eStringID;

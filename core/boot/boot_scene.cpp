@@ -10,6 +10,7 @@
 #include "engine/tasks/answer.h"
 #include "server/push/fcm_controller.h"
 #include "server/queue/api_popup_manager.h"
+#include "server/tokens/token_manager.h"
 #include "ui/errors/common_error_popup.h"
 #include "ui/navigation/transition_manager.h"
 #include "ui/popups/dialog_managers.h"
@@ -26,6 +27,7 @@ void startUsageAnalytics()
 {
     ActionLogController &analytics = ActionLogController::Instance();
     analytics.Init();
+    quorAPITokenManager::Instance(); // It hears when the library wants a new token.
     analytics.LogEnableCrashReport(true);
     const auto system = Util::OSInfoFunction::getOSInfo().value_or(Util::OSInfoFunction::OSInfo());
     analytics.LogOS(system.os_name, system.os_version);

@@ -1,13 +1,14 @@
 #pragma once
 
 #include "core/permissions/runtime_permission.h"
+#include "ui/navigation/screens.h"
 #include "ui/popups/simple_popup.h"
 
 // The first screen of a run: makes sure of what the app needs from the phone, then hands over to the boot logo.
 class quor_1000_bootup_SceneManager : public Component {
     Q_OBJECT
     QML_NAMED_ELEMENT(Quor1000BootupSceneManager)
-    SCENE_FIELD(int, nextSceneIndex, 1001101)
+    SCENE_FIELD(int, nextSceneIndex, Screens::BootLogo)
 
 public:
     static constexpr qint64 dispStorageAlertSize = 524'288'000;

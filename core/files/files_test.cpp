@@ -1,11 +1,11 @@
 #include "cloud/testing/cloud_fixture.h"
-#include "core/files/binary_download.h"
 #include "core/files/file_utility.h"
 #include "core/files/image_utility.h"
 #include "core/files/photo_album.h"
 #include "core/files/text_encoding.h"
 #include "core/state/global_params.h"
 #include "server/queue/api_const.h"
+#include "server/static/binary_download.h"
 
 using namespace Util::Utility;
 using Files = CloudTest;

@@ -1,9 +1,9 @@
 #include "core/first_run/first_run_screens.h"
 
-#include "core/region/user_region.h"
+#include "core/prefs/player_pref_manager.h"
+#include "core/robots/agreement_requests.h"
+#include "core/session/region_change.h"
 #include "core/session/session_helpers.h"
-#include "core/settings/player_pref_manager.h"
-#include "core/status/agreement_requests.h"
 #include "ui/errors/error_popup.h"
 #include "ui/loading/loading_icon.h"
 #include "ui/navigation/back_key_manager.h"

@@ -1,17 +1,18 @@
 #pragma once
 
 #include "engine/scene/component.h"
+#include "ui/navigation/screens.h"
 
 // The row of screens before the first sign-in. Each notes in the settings that it is done, and the boot logo sends the
 // owner to the first one that isn't.
 namespace FirstRun {
 
-constexpr int SCENE_ID_USER_REGION = 1001117;
-constexpr int SCENE_ID_AGREE_FIRST = 1001104;
-constexpr int SCENE_ID_AGREE_UPDATE = 1001116;
-constexpr int SCENE_ID_APP_INST = 1001105;
-constexpr int SCENE_ID_LOGIN_CHECK = 1001107;
-constexpr int SCENE_ID_SIGNIN = 1001103;
+constexpr int SCENE_ID_USER_REGION = Screens::FirstRegion;
+constexpr int SCENE_ID_AGREE_FIRST = Screens::FirstAgreement;
+constexpr int SCENE_ID_AGREE_UPDATE = Screens::UpdatedAgreement;
+constexpr int SCENE_ID_APP_INST = Screens::AppInstructions;
+constexpr int SCENE_ID_LOGIN_CHECK = Screens::LoginCheck;
+constexpr int SCENE_ID_SIGNIN = Screens::SignIn;
 
 int screenAfterAgreement();
 // Drops the sign-in screen's back-key entry, and what the login check left for that screen.
@@ -106,7 +107,7 @@ class quor_1002_boot_uCheck_SceneManager : public Component {
     Q_OBJECT
     QML_NAMED_ELEMENT(Quor1002BootUCheckSceneManager)
     SCENE_FIELD(double, secondsBeforeNextScreen, 3)
-    SCENE_FIELD(int, nextSceneIndex, 1004)
+    SCENE_FIELD(int, nextSceneIndex, Screens::Home)
 
 protected:
     void start() override;

@@ -1,3 +1,4 @@
+#include "core/session/region_change.h"
 #include "core/session/testing/session_fixture.h"
 #include "ui/loading/loading_icon.h"
 #include "ui/screen/input_block.h"

@@ -11,10 +11,6 @@
 
 using namespace Util::Utility;
 
-namespace {
-constexpr int ownScreen = 1001106, home = 1004;
-}
-
 void quor_1001_106_user_setting_SM::OnClickUserNameEdit()
 {
     Play_SE(SE::Yes);
@@ -28,7 +24,7 @@ Task<> quor_1001_106_user_setting_SM::editName()
         SetupOkButton();
     };
     m_NameEditPopup->Setup(userName, takeName);
-    const BackEntry back(ownScreen, [this] { m_NameEditPopup->Hide(); });
+    const BackEntry back(Screens::FirstOwnerSettings, [this] { m_NameEditPopup->Hide(); });
     co_await m_NameEditPopup->Show();
     co_await until([this] { return !m_NameEditPopup->item()->isVisible(); });
 }
@@ -71,7 +67,7 @@ void quor_1001_106_user_setting_SM::OnClickOk()
 void quor_1001_106_user_setting_SM::OnClickLater()
 {
     Play_SE(SE::Yes);
-    GoToScene(home);
+    GoToScene(Screens::Home);
 }
 
 Task<> quor_1001_106_user_setting_SM::Save_Process()
@@ -79,7 +75,7 @@ Task<> quor_1001_106_user_setting_SM::Save_Process()
     const LoadingGuard loading;
     const bool isDone = !GlobalParams::IsSignIn() || co_await sendSettings();
     if (isDone)
-        GoToScene(home);
+        GoToScene(Screens::Home);
 }
 
 // The processor tells the owner of a failure.

@@ -1,9 +1,9 @@
 #include "core/links/deep_link_manager.h"
 
-#include "core/firmware/robot_firmware_version.h"
 #include "core/json/json.h"
 #include "core/links/launch_intent.h"
 #include "core/region/user_region.h"
+#include "core/robots/robot_firmware_version.h"
 #include "core/state/global_params.h"
 #include "engine/support/config.h"
 #include "server/behaviours/shared_behavior_util.h"
@@ -15,8 +15,6 @@
 #include <QRegularExpression>
 
 namespace {
-
-using enum appSceneManager::SceneId;
 
 const QRegularExpression accountLink("/account_link.html");
 const QRegularExpression homeSecurityLink("/#brovan/");
@@ -51,7 +49,7 @@ bool DeepLinkManager::GetAndClearDeepLink(const QString &mode, int &sceneId)
     const Outcome outcome = registerLink(_deepLinkUrl);
     if (outcome == Outcome::NewTarget)
         Log::debug("DeepLink: " + mode + ": a new target");
-    sceneId = outcome == Outcome::NewTarget && IsInAfterLogoScene() ? s_1001101 : 0;
+    sceneId = outcome == Outcome::NewTarget && IsInAfterLogoScene() ? Screens::BootLogo : 0;
     return outcome != Outcome::Nothing;
 }
 
@@ -101,7 +99,7 @@ void DeepLinkManager::ReceiveNews(const QString &newsString)
     }
     News = news;
     if (IsInAfterLogoScene())
-        Util::Utility::GoToScene(s_1001101);
+        Util::Utility::GoToScene(Screens::BootLogo);
 }
 
 int DeepLinkManager::GetSceneIdAndClearIfNeed()
@@ -111,17 +109,17 @@ int DeepLinkManager::GetSceneIdAndClearIfNeed()
     if (IsBrovanRegistered)
         return homeSecurityScreen();
     if (IsSharedBehaviorRegistered())
-        return s_1062;
+        return Screens::SharedTrick;
     if (IsNewsRegistered())
-        return s_1070;
-    return IsBookRegistered() ? s_1076 : 0;
+        return Screens::PushedNews;
+    return IsBookRegistered() ? Screens::PictureBook : 0;
 }
 
 int DeepLinkManager::homeSecurityScreen()
 {
     const QList<RobotInfo> robots = GetSetupCompletedRobotInfoList();
     if (robots.size() > 1 || (robots.size() == 1 && !CanGoToStreaming(robots.first())))
-        return s_1066;
+        return Screens::ChooseWatchRobot;
     Clear();
     return robots.isEmpty() ? 0 : BrovanModeSceneId(robots.first());
 }
@@ -150,7 +148,7 @@ bool DeepLinkManager::CanGoToStreaming(const RobotInfo &ri)
 
 int DeepLinkManager::BrovanModeSceneId(const RobotInfo &)
 {
-    return s_1065;
+    return Screens::RemoteConsole;
 }
 
 void DeepLinkManager::OpenURL_Browser(const QString &url)

@@ -1,9 +1,9 @@
 #include "core/links/deep_link_manager.h"
-#include "core/region/user_region.h"
+#include "core/session/region_change.h"
 #include "core/session/session_helpers.h"
 #include "core/state/global_params.h"
 #include "engine/support/config.h"
-#include "engine/testing/scene_test.h"
+#include "engine/testing/scene_fixture.h"
 
 #include <QJsonArray>
 

@@ -2,7 +2,7 @@
 #include "core/names/string_validate.h"
 #include "core/names/text_utility.h"
 #include "engine/scene/char_filter.h"
-#include "engine/testing/scene_test.h"
+#include "engine/testing/scene_fixture.h"
 
 using namespace StringValidate;
 

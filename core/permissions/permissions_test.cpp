@@ -1,5 +1,5 @@
 #include "core/permissions/permission_utility.h"
-#include "engine/testing/scene_test.h"
+#include "engine/testing/scene_fixture.h"
 
 using namespace Util::PermissionUtility;
 

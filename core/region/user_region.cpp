@@ -1,16 +1,10 @@
 #include "core/region/user_region.h"
 
-#include "core/session/session_helpers.h"
-#include "core/settings/player_pref_manager.h"
+#include "core/prefs/player_pref_manager.h"
 #include "engine/support/log.h"
 #include "ui/texts/text_manager.h"
 
 namespace UserRegion {
-
-namespace {
-constexpr auto regionKey = "UserRegion";
-constexpr auto termsKey = "TermsOfUse_Agree";
-} // namespace
 
 Region GetCurrRegion()
 {
@@ -43,21 +37,6 @@ QString UserRegionToBCP47(Region region)
 bool NeedsFirstSelect()
 {
     return !PlayerPref_Manager::HasKey(regionKey) && !PlayerPref_Manager::GetBool(termsKey, false);
-}
-
-void ResetRegion()
-{
-    Util::Utility::SignOut(true);
-    for (const char *key : {termsKey, "ProcessingEulaVersion", "AgreeEulaVersion", "DispAppInstrScene",
-                            "DispLoginCheck", "FirstSignInMode", "FirstSetupPopup", "FirstHontaiAddPopup", regionKey})
-        PlayerPref_Manager::DeleteKey(key);
-}
-
-void ChangeRegion(Region value)
-{
-    ResetRegion();
-    PlayerPref_Manager::SetEnum(regionKey, value);
-    PlayerPref_Manager::Save();
 }
 
 } // namespace UserRegion

@@ -11,16 +11,15 @@ using enum Region;
 // What an installation from before the choice of region is taken to be.
 constexpr Region OlderAppVersionRegion = Region::JP;
 
+constexpr auto regionKey = "UserRegion";
+constexpr auto termsKey = "TermsOfUse_Agree";
+
 Region GetCurrRegion();
 QString RegionToApiParam(Region region);
 QString GetCurrRegionForApiParam();
 QString UserRegionToBCP47(Region region);
 
 bool NeedsFirstSelect();
-
-// Signs out and forgets the first-run screens, since agreements and accounts belong to a region. Doesn't save.
-void ResetRegion();
-void ChangeRegion(Region value);
 
 } // namespace UserRegion
 

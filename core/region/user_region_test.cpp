@@ -1,7 +1,7 @@
-#include "core/region/user_region.h"
+#include "core/session/region_change.h"
 
-#include "core/settings/player_pref_manager.h"
-#include "engine/testing/scene_test.h"
+#include "core/prefs/player_pref_manager.h"
+#include "engine/testing/scene_fixture.h"
 
 using namespace UserRegion;
 

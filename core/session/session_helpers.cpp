@@ -2,8 +2,8 @@
 
 #include "core/analytics/action_log_controller.h"
 #include "core/links/deep_link_manager.h"
-#include "core/pollers/status_pollers.h"
-#include "core/settings/player_pref_manager.h"
+#include "core/prefs/player_pref_manager.h"
+#include "core/robots/status_pollers.h"
 #include "core/state/global_params.h"
 #include "engine/support/log.h"
 #include "server/legacy/quor_processor.h"
@@ -14,8 +14,6 @@
 
 namespace Util::Utility {
 namespace {
-
-constexpr int bootLogo = 1001101, home = 1004, ownerProfile = 1054, firstSetUp = 1055, addRobot = 1060;
 
 void goOnTo(int screen, const QString &why)
 {
@@ -30,18 +28,18 @@ void GoToHomeOrGuidanceScene()
     if (const int linked = DeepLinkManager::Instance().GetSceneIdAndClearIfNeed())
         return GoToScene(linked);
     if (!GlobalParams::IsSignIn())
-        return goOnTo(home, "ホーム(未ログイン)");
+        return goOnTo(Screens::Home, "ホーム(未ログイン)");
 
     const GlobalParams &state = GlobalParams::GetInstance();
     if (state.userSetting.name.isEmpty()) {
         transitionManager::OldSceneName() = world().sceneName();
-        return goOnTo(ownerProfile, " 次の画面へ(ユーザー設定)");
+        return goOnTo(Screens::OwnerProfile, " 次の画面へ(ユーザー設定)");
     }
     if (!state.isTalkBackRunning && IsNeedFirstHontaiAddGuidance())
-        return goOnTo(addRobot, "初期登録へ");
+        return goOnTo(Screens::AddRobotGuidance, "初期登録へ");
     if (!state.isTalkBackRunning && IsNeedFirstSetupGuidance())
-        return goOnTo(firstSetUp, "初期設定へ");
-    goOnTo(home, "ホーム");
+        return goOnTo(Screens::FirstSetup, "初期設定へ");
+    goOnTo(Screens::Home, "ホーム");
 }
 
 bool IsNeedFirstHontaiAddGuidance()
@@ -69,7 +67,7 @@ void Reboot()
     AppSyncManager::Instance().UnsubscribeAll();
     quorProcessor::GetInstance().RefreshToken_Reset();
     quorProcessor::GetInstance().Stop_RESTAPI_process();
-    GoToScene(bootLogo);
+    GoToScene(Screens::BootLogo);
 }
 
 void SignOut(bool clearRefreshToken)

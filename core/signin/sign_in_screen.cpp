@@ -1,9 +1,9 @@
 #include "core/signin/sign_in_screen.h"
 
 #include "core/first_run/first_run_screens.h"
+#include "core/prefs/player_pref_manager.h"
 #include "core/session/scene_helpers.h"
 #include "core/session/session_helpers.h"
-#include "core/settings/player_pref_manager.h"
 #include "core/state/global_params.h"
 #include "server/legacy/quor_processor.h"
 #include "server/push/fcm_controller.h"
@@ -20,7 +20,6 @@ using SignInResult = RiRode::SignIn::SignInResult;
 
 namespace {
 
-constexpr int home = 1004;
 constexpr auto tokenMarker = "signin_token=";
 constexpr auto statusMarker = "status=";
 
@@ -110,7 +109,7 @@ Task<> SignIn_SM::SignInCoroutine()
         co_return;
     FCMController::Instance().SetSignIn(true, GlobalParams::GetInstance().cuid());
     FCMController::Instance().ApplySettings(true);
-    GoToNextScene(home);
+    GoToNextScene(Screens::Home);
 }
 
 Task<Secret> SignIn_SM::GetSigninToken()
@@ -170,7 +169,7 @@ Task<bool> SignIn_SM::waitForTokenPage()
 void SignIn_SM::OnClickSkipButton()
 {
     Play_SE(SE::Yes);
-    GoToNextScene(home);
+    GoToNextScene(Screens::Home);
 }
 
 void SignIn_SM::WebViewBackKeyAction()
@@ -181,18 +180,18 @@ void SignIn_SM::WebViewBackKeyAction()
         PlayerPref_Manager::DeleteKey("DispLoginCheck");
     stopTasks();
     signIn->StopCoroutines();
-    GoToNextScene(cameFromLoginCheck ? FirstRun::SCENE_ID_LOGIN_CHECK : home);
+    GoToNextScene(cameFromLoginCheck ? FirstRun::SCENE_ID_LOGIN_CHECK : Screens::Home);
 }
 
 void SignIn_SM::OnFailedSignIn()
 {
     SignOut(false);
-    GoToNextScene(home);
+    GoToNextScene(Screens::Home);
 }
 
 void SignIn_SM::GoToNextScene(int nextSceneId)
 {
-    if (nextSceneId == home)
+    if (nextSceneId == Screens::Home)
         GoToHomeOrGuidanceScene();
     else
         GoToScene(nextSceneId);

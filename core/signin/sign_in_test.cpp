@@ -1,7 +1,7 @@
 #include "core/analytics/action_log_controller.h"
 #include "core/analytics/testing/usage_events.h"
 #include "core/links/deep_link_manager.h"
-#include "core/pollers/status_pollers.h"
+#include "core/robots/status_pollers.h"
 #include "core/session/session_helpers.h"
 #include "core/session/testing/session_fixture.h"
 

@@ -2,7 +2,7 @@
 
 #include "core/analytics/action_log_controller.h"
 #include "core/links/deep_link_manager.h"
-#include "core/settings/player_pref_manager.h"
+#include "core/prefs/player_pref_manager.h"
 #include "core/time/server_date_time.h"
 #include "engine/support/log.h"
 #include "ui/navigation/transition_manager.h"

@@ -1,7 +1,7 @@
 #include "core/time/date_utility.h"
 
-#include "core/settings/player_pref_manager.h"
-#include "engine/testing/scene_test.h"
+#include "core/prefs/player_pref_manager.h"
+#include "engine/testing/scene_fixture.h"
 #include "ui/texts/text_manager.h"
 
 using namespace Util::DateUtility;

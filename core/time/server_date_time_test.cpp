@@ -1,7 +1,7 @@
 #include "core/time/server_date_time.h"
 
 #include "engine/support/config.h"
-#include "engine/testing/scene_test.h"
+#include "engine/testing/scene_fixture.h"
 
 #include <QJsonArray>
 #include <QNetworkDatagram>

@@ -3,8 +3,7 @@
 #include "core/util/enum_name.h"
 #include "core/util/file_system_utility.h"
 #include "core/util/os_info_function.h"
-#include "core/util/purchase_utility.h"
-#include "engine/testing/scene_test.h"
+#include "engine/testing/scene_fixture.h"
 
 namespace {
 
@@ -117,16 +116,6 @@ TEST_F(Utilities, StopWatchAddsUpItsLaps)
               "  1000 ms | +        0 ms |now [+   1000 ms]| first\n"
               "   500 ms | +     1000 ms |now [+   1500 ms]| second\n"
               "          | +     1500 ms |");
-}
-
-TEST(PurchaseUtility, CountsOnlyTheCoinsThatThePriceAllows)
-{
-    using enum PurchaseFeedDefine::PriceType;
-    for (const auto &[type, most] : {std::pair(Both, 5), {Currency, 3}, {CurrencyFree, 2}}) {
-        EXPECT_TRUE(Util::PurchaseUtility::IsEnoughCoin(3, 2, type, most));
-        EXPECT_FALSE(Util::PurchaseUtility::IsEnoughCoin(3, 2, type, most + 1));
-    }
-    EXPECT_FALSE(Util::PurchaseUtility::IsEnoughCoin(3, 2, Unknown, 0));
 }
 
 enum class Trick { Unknown = -1, Sit, HighFive = 5 };

@@ -1,5 +1,5 @@
 #include "engine/animation/animator.h"
-#include "engine/testing/scene_test.h"
+#include "engine/testing/scene_fixture.h"
 
 namespace {
 

@@ -2,7 +2,7 @@
 #include "engine/scene/input.h"
 #include "engine/scene/scroll.h"
 #include "engine/scene/stage.h"
-#include "engine/testing/scene_test.h"
+#include "engine/testing/scene_fixture.h"
 
 #include <QClipboard>
 #include <QScopeGuard>

@@ -1,5 +1,5 @@
 #include "engine/sound/sound_player.h"
-#include "engine/testing/scene_test.h"
+#include "engine/testing/scene_fixture.h"
 
 #include <QDataStream>
 #include <QTemporaryDir>

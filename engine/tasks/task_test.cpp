@@ -1,5 +1,5 @@
 #include "engine/tasks/answer.h"
-#include "engine/testing/scene_test.h"
+#include "engine/testing/scene_fixture.h"
 
 #include <QScopeGuard>
 

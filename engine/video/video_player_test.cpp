@@ -1,4 +1,4 @@
-#include "engine/testing/scene_test.h"
+#include "engine/testing/scene_fixture.h"
 #include "engine/video/video_player.h"
 
 #include <QAudioDevice>

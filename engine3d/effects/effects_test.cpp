@@ -1,6 +1,6 @@
 #include "engine3d/effects/particle_effect.h"
 #include "engine3d/effects/snapshot.h"
-#include "engine3d/testing/scene_3d_test.h"
+#include "engine3d/testing/scene_3d_fixture.h"
 
 using Effects = Scene3DTest;
 

@@ -1,6 +1,6 @@
 #include "engine3d/physics/hinge_joint.h"
 #include "engine3d/physics/physics_space.h"
-#include "engine3d/testing/scene_3d_test.h"
+#include "engine3d/testing/scene_3d_fixture.h"
 
 namespace {
 

@@ -3,7 +3,7 @@
 #include "engine3d/space/renderer.h"
 #include "engine3d/space/tag.h"
 #include "engine3d/space/view_layer.h"
-#include "engine3d/testing/scene_3d_test.h"
+#include "engine3d/testing/scene_3d_fixture.h"
 
 using Space3D = Scene3DTest;
 

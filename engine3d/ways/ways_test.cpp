@@ -1,4 +1,4 @@
-#include "engine3d/testing/scene_3d_test.h"
+#include "engine3d/testing/scene_3d_fixture.h"
 #include "engine3d/ways/nav_agent.h"
 
 namespace {

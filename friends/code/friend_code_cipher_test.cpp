@@ -1,6 +1,6 @@
 #include "friends/code/friend_code_cipher.h"
 
-#include "engine/testing/scene_test.h"
+#include "engine/testing/scene_fixture.h"
 
 using namespace Util::Utility;
 using FriendCode = SceneTest;

@@ -2,8 +2,8 @@
 
 #include "core/state/global_params.h"
 #include "engine/scene/scroll.h"
-#include "home/presents/feed_utility.h"
 #include "server/queue/api_controller.h"
+#include "server/shop/feed_utility.h"
 #include "server/shop/purchase_messages.h"
 #include "server/shop/shop_requests.h"
 #include "ui/popups/scene_popup.h"

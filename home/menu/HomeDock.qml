@@ -40,7 +40,7 @@ Rectangle {
             visible: dock.menus.showsStoreButton
             picture: "dock_store"
             text: Texts.get("QUOR_STR_BTN_HOME_STORE")
-            onClicked: dock.menus.settingMenu.GoToScene(1042)
+            onClicked: Screens.go(Screens.RobotStore)
         }
         DockButton {
             objectName: "FeedButton"
@@ -64,7 +64,7 @@ Rectangle {
             visible: dock.menus.showsPlayButton
             picture: "dock_play"
             text: Texts.get("QUOR_STR_BTN_HOME_PLAY")
-            onClicked: dock.menus.settingMenu.GoToScene(1006)
+            onClicked: Screens.go(Screens.PlayRoom)
         }
         DockButton {
             objectName: "SceneButton"

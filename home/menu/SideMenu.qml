@@ -17,24 +17,24 @@ Rectangle {
     // An entry either leads to a screen or has an action.
     readonly property var entries: ({
         HontaiAddReg: { icon: "add", text: "QUOR_STR_BTN_MENU_ADD_OZLE", action: () => buttons.OnClick_AddRegButton() },
-        Tutorial: { icon: "book", text: "QUOR_STR_BTN_MENU_TUTORIAL", screen: 1035104 },
-        Support: { icon: "help", text: "QUOR_STR_BTN_MENU_SUPPORT_INFO", screen: 1035102 },
-        UserProfile: { icon: "person", text: "QUOR_STR_BTN_MENU_USER_PROF", screen: 1054 },
-        HontaiStore: { icon: "bag", text: "QUOR_STR_BTN_MENU_STORE", screen: 1042 },
-        FanPage: { icon: "heart", text: "QUOR_STR_BTN_MENU_FANPAGE", screen: 1007 },
+        Tutorial: { icon: "book", text: "QUOR_STR_BTN_MENU_TUTORIAL", screen: Screens.Tutorial },
+        Support: { icon: "help", text: "QUOR_STR_BTN_MENU_SUPPORT_INFO", screen: Screens.MenuSupportPage },
+        UserProfile: { icon: "person", text: "QUOR_STR_BTN_MENU_USER_PROF", screen: Screens.OwnerProfile },
+        HontaiStore: { icon: "bag", text: "QUOR_STR_BTN_MENU_STORE", screen: Screens.RobotStore },
+        FanPage: { icon: "heart", text: "QUOR_STR_BTN_MENU_FANPAGE", screen: Screens.FanPage },
         AccountSetting: {
             icon: menus.isSignedIn ? "sign_out" : "sign_in",
             text: menus.isSignedIn ? "QUOR_STR_BTN_MENU_SIGNOUT" : "QUOR_STR_BTN_MENU_SIGNIN",
             action: () => buttons.OnClick_AccountSetting()
         },
-        AppSetting: { icon: "sliders", text: "QUOR_STR_BTN_MENU_APP_CONF", screen: 1036 },
+        AppSetting: { icon: "sliders", text: "QUOR_STR_BTN_MENU_APP_CONF", screen: Screens.AppSettings },
         LoginBonus: { icon: "stamp", text: "QUOR_STR_BTN_MENU_LOGIN_BONUS", action: () => menus.OnClick_ShowLoginBonus() },
-        CooperateApp: { icon: "apps", text: "QUOR_STR_BTN_MENU_LINKED_APP", screen: 1035105 }
+        CooperateApp: { icon: "apps", text: "QUOR_STR_BTN_MENU_LINKED_APP", screen: Screens.LinkedAppsPage }
     })
 
     function toggle(sound: int) {
         SE.play(sound)
-        buttons.GoToScene(1034)
+        Screens.go(Screens.SideMenu)
     }
 
     objectName: "quor_1034_SettingMenu_Canvas"
@@ -111,7 +111,7 @@ Rectangle {
                     text: Texts.get(entry.text)
                     hasDivider: index < drawer.menus.menuEntries.length - 1
                     sound: SE.Yes
-                    onClicked: entry.action ? entry.action() : buttons.GoToScene(entry.screen)
+                    onClicked: entry.action ? entry.action() : Screens.go(entry.screen)
                 }
             }
         }

@@ -1,14 +1,14 @@
 #include "home/menu/home_menus.h"
 
 #include "core/analytics/action_log_controller.h"
-#include "core/firmware/robot_firmware_version.h"
 #include "core/region/user_region.h"
+#include "core/region/web_pages.h"
+#include "core/robots/robot_firmware_version.h"
 #include "core/session/session_helpers.h"
 #include "core/state/global_params.h"
 #include "engine/scene/scene_object.h"
-#include "home/presents/present_box.h"
 #include "home/scene/home_guests.h"
-#include "server/rest/web_pages.h"
+#include "server/shop/present_box.h"
 #include "ui/guidance/confirm_open_url.h"
 #include "ui/guidance/guidance_popups.h"
 #include "ui/navigation/app_scene_manager.h"
@@ -17,7 +17,6 @@
 #include "ui/sound/sound_manager.h"
 #include "ui/state_icons/ozle_state_icon_container.h"
 
-using enum appSceneManager::SceneId;
 using Util::Utility::GoToScene;
 
 namespace {
@@ -144,19 +143,19 @@ void HomeMenus::OnClick_HontaiSceneButton()
     if (!RobotFirmwareVersion::IsHontaiSceneAvailableRobot(app().cdid()))
         return guideToSystemUpdate();
     Util::Utility::GetSoundManager()->FadeOut_BGM();
-    GoToScene(s_1010);
+    GoToScene(Screens::RobotPage);
 }
 
 void HomeMenus::OnClick_MivoStoreButton()
 {
     if (!RobotFirmwareVersion::IsBehaviorContentsAvailableRobot(app().cdid()))
         return guideToSystemUpdate();
-    GoToScene(s_1025);
+    GoToScene(Screens::ContentStore);
 }
 
 void HomeMenus::guideToSystemUpdate()
 {
-    GuidanceSystemUpdateManager::Instance().Show(s_1004, {}, [this] { emit systemUpdate(); });
+    GuidanceSystemUpdateManager::Instance().Show(Screens::Home, {}, [this] { emit systemUpdate(); });
 }
 
 void HomeMenus::OnClickFeedButton()
@@ -169,7 +168,7 @@ void HomeMenus::OnClickAccountSetting()
     if (GlobalParams::IsSignIn())
         run(offerSignOut());
     else
-        GoToScene(s_1001103);
+        GoToScene(Screens::SignIn);
 }
 
 Task<> HomeMenus::offerSignOut()
@@ -178,12 +177,12 @@ Task<> HomeMenus::offerSignOut()
     if (!co_await m_CheckSignOutPopup->Ask())
         co_return;
     Util::Utility::SignOut(true);
-    GoToScene(s_1004000);
+    GoToScene(Screens::HomeAnew);
 }
 
 void HomeMenus::OnClickZukanTestButton()
 {
-    GoToScene(s_1081);
+    GoToScene(Screens::FoodCollection);
 }
 
 void HomeMenus::OnClick_ShowLoginBonus()

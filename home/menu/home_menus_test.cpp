@@ -1,5 +1,5 @@
+#include "core/region/web_pages.h"
 #include "home/testing/home_screen_fixture.h"
-#include "server/rest/web_pages.h"
 
 namespace {
 

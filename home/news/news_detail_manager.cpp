@@ -1,13 +1,13 @@
 #include "home/news/news_detail_manager.h"
 
 #include "core/analytics/action_log_controller.h"
-#include "core/settings/player_pref_manager.h"
+#include "core/prefs/player_pref_manager.h"
 #include "core/state/global_params.h"
 #include "core/time/date_utility.h"
 #include "engine/scene/scroll.h"
 #include "home/news/news_sources.h"
-#include "home/presents/present_box.h"
 #include "server/queue/api_popup_manager.h"
+#include "server/shop/present_box.h"
 #include "ui/guidance/confirm_open_url.h"
 #include "ui/navigation/app_scene_manager.h"
 #include "ui/navigation/screen_requests.h"
@@ -18,7 +18,6 @@
 namespace {
 
 using enum eStringID;
-using enum appSceneManager::SceneId;
 using InfoType = NewsItem::HontaiInfoType;
 using NewsType = NewsItem::eHontaiNewsType;
 using Obstacle = NewsItem::Transition::ErrorType;
@@ -169,20 +168,20 @@ Task<> quor_09_news_NewsDetailManager::openRobotScreen(NewsItem item)
 
     GlobalParams &app = GlobalParams::GetInstance();
     if (kind == InfoType::SystemUpdate) {
-        shared<ScreenRequests>().systemUpdateBackSceneId = s_1004;
-        GotoScene(s_1031);
+        shared<ScreenRequests>().systemUpdateBackSceneId = Screens::Home;
+        GotoScene(Screens::SystemUpdate);
     } else if (kind == InfoType::Learning) {
         const auto learned =
             item.GetHontaiNewsParameter_Learning().value_or(NewsItem::HontaiNewsParametersFormat_Learning());
         app.HashAdd("TargetCmid", learned.cmid);
         app.HashAdd("TargetBehaviorId", learned.behaviorId);
         app.HashAdd("TargetBehaviorListType", "learn");
-        GotoScene(s_1044);
+        GotoScene(Screens::Tricks);
     } else if (PlayerPref_Manager::GetBool("HontaiAutoWakeup" + app.cdid())) {
-        GotoScene(s_1067);
+        GotoScene(Screens::AutoWakeUp);
     } else {
-        shared<ScreenRequests>().autoWakeupOnceBackSceneId = s_1004;
-        GotoScene(s_1068);
+        shared<ScreenRequests>().autoWakeupOnceBackSceneId = Screens::Home;
+        GotoScene(Screens::AutoWakeUpOnce);
     }
 }
 
@@ -219,12 +218,13 @@ Task<> quor_09_news_NewsDetailManager::openPresentBox()
     if (!presents) // The owner has been told why, and may try again.
         co_return;
     if (!presents->IsPresentExist()) {
-        notice.SetupOKOnly(text(QUOR_STR_ERR_NOTICE_DETAIL_NO_GIFT), {}, [] { Util::Utility::GoToScene(s_1004); });
+        notice.SetupOKOnly(text(QUOR_STR_ERR_NOTICE_DETAIL_NO_GIFT), {},
+                           [] { Util::Utility::GoToScene(Screens::Home); });
         notice.Show();
         co_return;
     }
     if (world().sceneName() != "1070_push_notification_news")
-        GotoScene(s_1004);
+        GotoScene(Screens::Home);
     PresentBox::GotoFeedSceneByReserveInitOpenMenu(PresentBox::presentMenu);
 }
 

@@ -83,7 +83,7 @@ bool quor_1009_news_NewsManager::IsThumbnailLoading() const
 
 void quor_1009_news_NewsManager::toggle()
 {
-    Util::Utility::GoToScene(appSceneManager::s_1009101);
+    Util::Utility::GoToScene(Screens::NewsList);
 }
 
 // One or two rows stay above the view, so that turning round shows no gap.
@@ -108,7 +108,7 @@ void quor_1009_news_NewsManager::DispNewsDetail(const NewsItem &item)
 {
     Log::debug("DispNewsDetail : " + item.message);
     m_NewsDetailManager->Setup(item);
-    Util::Utility::GoToScene(appSceneManager::s_1009102);
+    Util::Utility::GoToScene(Screens::NewsDetail);
 
     for (NewsItem &listed : m_NewsContentDataList)
         listed.notReadFlag &= listed.messageId != item.messageId;

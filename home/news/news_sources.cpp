@@ -1,6 +1,6 @@
 #include "home/news/news_sources.h"
 
-#include "core/settings/player_pref_manager.h"
+#include "core/prefs/player_pref_manager.h"
 #include "core/state/global_params.h"
 #include "core/time/date_utility.h"
 #include "engine/support/log.h"

@@ -1,4 +1,4 @@
-#include "core/settings/player_pref_manager.h"
+#include "core/prefs/player_pref_manager.h"
 #include "engine/scene/scroll.h"
 #include "home/news/news_manager.h"
 #include "home/news/news_row.h"

@@ -3,7 +3,7 @@
 #include "core/analytics/action_log_controller.h"
 #include "core/state/global_params.h"
 #include "core/time/date_utility.h"
-#include "home/notices/friend_check_date.h"
+#include "friends/visits/friend_check_date.h"
 #include "home/scene/home_guests.h"
 #include "server/graphql/friend_errors.h"
 #include "server/graphql/friend_requests.h"
@@ -43,7 +43,7 @@ QList<RobotFriendUnreadId> newestFirst(QList<RobotFriendUnreadId> ids)
 
 void goToFriends()
 {
-    Util::Utility::GoToScene(appSceneManager::s_1072);
+    Util::Utility::GoToScene(Screens::Friends);
 }
 
 } // namespace

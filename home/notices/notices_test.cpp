@@ -1,4 +1,4 @@
-#include "home/notices/friend_check_date.h"
+#include "friends/visits/friend_check_date.h"
 #include "home/scene/home_guests.h"
 #include "home/testing/home_screen_fixture.h"
 #include "server/graphql/friend_records.h"

@@ -6,7 +6,7 @@
 
 void QuitQuestion::AppliQuitCheckSet()
 {
-    BackKeyManager::BackKeySetAction(appSceneManager::s_1004, [this] { Open_AppQuitCheckPopup(); });
+    BackKeyManager::BackKeySetAction(Screens::Home, [this] { Open_AppQuitCheckPopup(); });
 }
 
 void QuitQuestion::Open_AppQuitCheckPopup()

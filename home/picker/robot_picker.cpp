@@ -1,21 +1,16 @@
 #include "home/picker/robot_picker.h"
 
+#include "core/robots/robot_mind.h"
 #include "core/state/global_params.h"
 #include "core/time/date_utility.h"
-#include "core/util/mivo_utility.h"
 #include "engine/support/log.h"
-#include "home/scene/robot_mind.h"
-#include "server/legacy/api_helper.h"
-#include "server/legacy/quor_processor.h"
+#include "robot3d/robot/mivo_utility.h"
+#include "ui/navigation/screens.h"
 #include "ui/sound/sound_manager.h"
 
 namespace {
 
 using Row = quor_1032_hontai_scroll_Item;
-
-constexpr int backKeyId = 1032;
-constexpr int brainAttempts = 3;
-constexpr double brainPause = 1;
 
 GlobalParams &app()
 {
@@ -41,29 +36,6 @@ void fill(Row &row, int id, const RobotInfo &robot)
     row.portrait = Util::MivoUtility::GetMivoModelIconSprite(shared<quor_06_play::OZLEIconConfig>(), robot.bodyColor);
 }
 
-// A robot whose memory isn't on the server yet is told to put it there.
-Task<std::optional<get_robots_brain_Data_response>> RequestGetBrain(QString cdid)
-{
-    const apiHelper_Options quiet = apiHelper_Options::IgnoreError();
-    for (int attempt = 0; attempt < brainAttempts; ++attempt) {
-        const LegacyResult result = co_await quorProcessor::GetInstance().call(
-            quorProcessor::get_robots_brain, {.cdid = cdid, .ErrorHandler = quiet.ErrorHandler});
-        const bool isMissing = result.responseCode == 404;
-        if (isMissing)
-            co_await APIHelper::PostDevicesMessageData(cdid, RobotMind::startMessage, "", quiet);
-        co_await seconds(brainPause);
-        if (!isMissing)
-            co_return result.read<get_robots_brain_Data_response>();
-    }
-    co_return std::nullopt;
-}
-
-Task<bool> SetRobotPersonalityCroutine(QString cdid)
-{
-    const auto answer = co_await RequestGetBrain(cdid);
-    co_return answer.has_value() && RobotMind::store(cdid, answer->brain.memory);
-}
-
 } // namespace
 
 void RobotPicker::ShowHontaiChangePopup()
@@ -72,7 +44,7 @@ void RobotPicker::ShowHontaiChangePopup()
         return;
     HontaiChangePopupSetup();
     popup->Show();
-    m_backEntry.emplace(backKeyId, [this] { hide(); });
+    m_backEntry.emplace(Screens::ChangeRobot, [this] { hide(); });
 }
 
 TaskHandle RobotPicker::hide()
@@ -104,7 +76,7 @@ Task<> RobotPicker::SetupHontaiChangePopup_Personality()
     co_await until([this] { return m_NewsManager->isLoadComplete(); });
     const QList<Row *> rows = QList<Row *>{currentRobot} + m_HontaiChangeListContentList;
     for (Row *row : rows) {
-        if (co_await SetRobotPersonalityCroutine(row->targetCdid))
+        if (co_await RobotMind::SetRobotPersonalityCroutine(row->targetCdid))
             row->SetPersonality(RobotInfo::GetPersonalityText(app().FindRobotInfo(row->targetCdid)->personality));
     }
 }

@@ -1,5 +1,5 @@
 #include "robot3d/motions/motion.h"
-#include "robot3d/motions/testing/puppy_test.h"
+#include "robot3d/motions/testing/puppy_fixture.h"
 
 #include <QRegularExpression>
 

@@ -2,9 +2,9 @@
 
 #include "engine/animation/animator.h"
 #include "engine/scene/world.h"
-#include "home/robot/moods/emotion_effects.h"
 #include "home/robot/ozle_controller_home.h"
-#include "robot3d/core/ozle_eye.h"
+#include "robot3d/moods/emotion_effects.h"
+#include "robot3d/robot/ozle_eye.h"
 
 namespace {
 

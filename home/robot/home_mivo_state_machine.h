@@ -1,6 +1,6 @@
 #pragma once
 
-#include "robot3d/core/state_machine.h"
+#include "robot3d/robot/state_machine.h"
 
 class ozleController_home;
 

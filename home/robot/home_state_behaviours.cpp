@@ -2,7 +2,7 @@
 
 #include "engine/animation/animator.h"
 #include "engine/scene/world.h"
-#include "robot3d/core/ozle_attachment.h"
+#include "robot3d/robot/ozle_attachment.h"
 
 using quor_06_play::Item::PlayableItem;
 

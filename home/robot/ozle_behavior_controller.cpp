@@ -5,8 +5,8 @@
 #include "core/state/global_params.h"
 #include "core/util/enum_name.h"
 #include "home/robot/robot_behavior_tree.h"
-#include "robot3d/core/ozle_eye.h"
-#include "robot3d/core/random_lot_box.h"
+#include "robot3d/robot/ozle_eye.h"
+#include "robot3d/robot/random_lot_box.h"
 #include "server/rest/brain_memory.h"
 
 namespace {

@@ -1,14 +1,14 @@
 #include "home/robot/ozle_controller_home.h"
 
-#include "core/settings/player_pref_manager.h"
+#include "core/prefs/player_pref_manager.h"
 #include "engine/animation/animator.h"
 #include "engine/scene/world.h"
 #include "home/robot/dances/dance_name.h"
 #include "home/robot/home_state_behaviours.h"
-#include "home/robot/moods/emotion_effects.h"
 #include "home/robot/ozle_behavior_controller.h"
 #include "home/robot/ozle_variable_anim_controller.h"
-#include "robot3d/core/ozle_eye.h"
+#include "robot3d/moods/emotion_effects.h"
+#include "robot3d/robot/ozle_eye.h"
 
 using AccGroup = quor_06_play::OZLEAttachment::AccGroup;
 

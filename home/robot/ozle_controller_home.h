@@ -4,8 +4,8 @@
 #include "engine/animation/state_behaviour.h"
 #include "home/robot/home_mivo_state_machine.h"
 #include "home/robot/robot_behavior_tree.h"
-#include "robot3d/core/ozle_attachment.h"
 #include "robot3d/fashion/feed_self_accessory_manager.h"
+#include "robot3d/robot/ozle_attachment.h"
 
 class OZLEEmotionEffect;
 class OzleBehaviorController;

@@ -6,7 +6,7 @@
 #include "engine/support/log.h"
 #include "engine/support/resources.h"
 #include "engine3d/touch/gesture.h"
-#include "home/robot/moods/emotion_effects.h"
+#include "robot3d/moods/emotion_effects.h"
 #include "robot3d/motions/motion.h"
 #include "ui/sound/sound_manager.h"
 #include "ui/texts/text_manager.h"

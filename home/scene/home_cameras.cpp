@@ -1,8 +1,8 @@
 #include "home/scene/home_cameras.h"
 
-#include "core/util/scene_utilities.h"
 #include "engine/scene/world.h"
 #include "engine/support/chance.h"
+#include "ui/screen/scene_utilities.h"
 
 namespace {
 

@@ -1,5 +1,5 @@
 #include "engine/support/chance.h"
-#include "engine3d/testing/scene_3d_test.h"
+#include "engine3d/testing/scene_3d_fixture.h"
 #include "home/robot/testing/home_robot_fixture.h"
 #include "home/scene/header_views.h"
 #include "robot3d/camera/camera_manager.h"

@@ -1,17 +1,17 @@
 #include "home/scene/home_scene.h"
 
-#include "core/pollers/status_pollers.h"
+#include "core/region/web_pages.h"
+#include "core/robots/status_pollers.h"
 #include "core/session/scene_helpers.h"
 #include "core/session/session_helpers.h"
 #include "core/signin/sign_in.h"
 #include "core/state/global_params.h"
-#include "home/presents/present_box.h"
 #include "home/scene/home_guests.h"
 #include "server/legacy/quor_processor.h"
 #include "server/packages/asset_bundle_loader.h"
 #include "server/push/fcm_controller.h"
 #include "server/queue/api_popup_manager.h"
-#include "server/rest/web_pages.h"
+#include "server/shop/present_box.h"
 #include "ui/loading/loading_icon.h"
 #include "ui/navigation/app_scene_manager.h"
 #include "ui/navigation/back_key_manager.h"
@@ -209,7 +209,7 @@ Task<> quor_1004_home_SceneManager::UpdateLatestAssetBundleMasterAndDependedCont
     menus->ApplyChallengeEventInfo();
     if (auto *events = world().findByType<HomeGuest::SeasonalEvents>()) {
         co_await events->UpdateMaster();
-        co_await events->ExecuteEventCommands(appSceneManager::s_1004);
+        co_await events->ExecuteEventCommands(Screens::Home);
     }
     if (robot.cdid != app().cdid()) // Another was picked meanwhile.
         robot = app().GetCurrentRobotInfo();
@@ -269,7 +269,7 @@ Task<> quor_1004_home_SceneManager::hontaiChangeItemCoroutine(QString cdid)
     ozleHomeModeManager->SetMivoChange();
     menus->SetActiveFeedButton();
     if (auto *events = world().findByType<HomeGuest::SeasonalEvents>())
-        co_await events->ReExecuteAttachMivoAccessoryCommands(controller.Attachment, appSceneManager::s_1004);
+        co_await events->ReExecuteAttachMivoAccessoryCommands(controller.Attachment, Screens::Home);
     co_await dressing;
     controller.SetHospitalizedAccessoryEnabled(robot.hospitalized);
 

@@ -1,6 +1,6 @@
+#include "core/robots/robot_mind.h"
 #include "engine/support/log.h"
 #include "home/scene/home_guests.h"
-#include "home/scene/robot_mind.h"
 #include "home/testing/home_screen_fixture.h"
 #include "server/packages/asset_bundle_loader.h"
 

@@ -1,10 +1,10 @@
 #include "home/scene/robot_likeness.h"
 
+#include "core/robots/robot_mind.h"
 #include "core/state/global_params.h"
 #include "engine/phone/phone.h"
 #include "engine/support/log.h"
 #include "home/robot/dances/tavlin_data_manager.h"
-#include "home/scene/robot_mind.h"
 #include "robot3d/fashion/fashion_data_manager.h"
 #include "server/legacy/api_helper.h"
 #include "server/rest/brain_memory.h"

@@ -5,7 +5,7 @@
 #include "engine/scene/fields.h"
 #include "home/robot/moods/emotion_sync_manager.h"
 #include "home/robot/ozle_controller_home.h"
-#include "robot3d/core/ozle_appearance.h"
+#include "robot3d/robot/ozle_appearance.h"
 
 #include <QColor>
 

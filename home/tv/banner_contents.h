@@ -1,8 +1,8 @@
 #pragma once
 
 #include "home/tv/banner_store.h"
-#include "home/tv/video_player_extension.h"
 #include "ui/images/bitmap.h"
+#include "ui/video/video_player_extension.h"
 
 // One banner: a picture or a video, under a running caption. Distances are in widths of the TV's screen, from its
 // middle.

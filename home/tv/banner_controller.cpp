@@ -1,13 +1,13 @@
 #include "home/tv/banner_controller.h"
 
 #include "core/analytics/action_log_controller.h"
-#include "core/files/binary_download.h"
 #include "core/files/image_utility.h"
 #include "core/files/text_encoding.h"
+#include "core/region/web_pages.h"
 #include "engine/support/log.h"
 #include "engine/tasks/answer.h"
 #include "home/tv/banner_contents.h"
-#include "server/rest/web_pages.h"
+#include "server/static/binary_download.h"
 #include "ui/guidance/confirm_open_url.h"
 #include "ui/texts/text_manager.h"
 

@@ -1,6 +1,6 @@
 #include "home/tv/banner_store.h"
 
-#include "core/settings/player_pref_manager.h"
+#include "core/prefs/player_pref_manager.h"
 #include "engine/scene/world.h"
 #include "engine/support/log.h"
 

@@ -1,7 +1,7 @@
 #include "home/tv/home_mode_manager.h"
 
 #include "core/analytics/action_log_controller.h"
-#include "core/settings/player_pref_manager.h"
+#include "core/prefs/player_pref_manager.h"
 #include "engine/scene/scene_object.h"
 #include "engine3d/touch/gesture.h"
 

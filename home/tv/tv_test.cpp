@@ -1,4 +1,4 @@
-#include "core/settings/player_pref_manager.h"
+#include "core/prefs/player_pref_manager.h"
 #include "engine/support/config.h"
 #include "engine/testing/fake_video_player.h"
 #include "home/testing/home_part_fixture.h"

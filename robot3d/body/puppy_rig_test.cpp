@@ -1,6 +1,6 @@
 #include "robot3d/body/puppy_rig.h"
 #include "robot3d/motions/motion.h"
-#include "robot3d/motions/testing/puppy_test.h"
+#include "robot3d/motions/testing/puppy_fixture.h"
 
 namespace {
 

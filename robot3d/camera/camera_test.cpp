@@ -1,5 +1,5 @@
 #include "robot3d/camera/gesture_overlays.h"
-#include "robot3d/testing/robot_test.h"
+#include "robot3d/testing/robot_fixture.h"
 
 using namespace quor_06_play;
 

@@ -1,6 +1,6 @@
 #include "robot3d/events/limited_time_event_utility.h"
 
-#include "core/settings/player_pref_manager.h"
+#include "core/prefs/player_pref_manager.h"
 #include "core/state/global_params.h"
 #include "core/time/date_utility.h"
 

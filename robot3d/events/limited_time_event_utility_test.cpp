@@ -1,8 +1,8 @@
-#include "core/settings/player_pref_manager.h"
-#include "robot3d/core/event_broker.h"
+#include "core/prefs/player_pref_manager.h"
 #include "robot3d/events/limited_time_event_utility.h"
 #include "robot3d/playroom/event_timer.h"
-#include "robot3d/testing/robot_test.h"
+#include "robot3d/robot/event_broker.h"
+#include "robot3d/testing/robot_fixture.h"
 
 using namespace LimitedTimeEvent::LimitedTimeEventUtility;
 using namespace quor_06_play;

@@ -2,7 +2,8 @@
 
 #include "robot3d/fashion/fashion_data_manager.h"
 #include "server/shop/shop_answers.h"
-#include "ui/guidance/download_confirm_progress.h"
+#include "ui/download/download_confirm_progress.h"
+#include "ui/navigation/screens.h"
 
 // Where the owner picks what the robot wears, as far as the wardrobe needs to know it.
 class FashionChooser : public Component {
@@ -27,7 +28,7 @@ class Fashion_Canvas : public Component {
     SCENE_REF(QQuickItem, m_furumai_contents)
 
 public:
-    static constexpr int BackSceneId = 1010;
+    static constexpr int BackSceneId = Screens::RobotPage;
 
     Task<> GetAccessoryResponse();
     Task<> ShowFashionCoroutine();

@@ -3,7 +3,7 @@
 #include "engine/support/log.h"
 #include "engine3d/space/model_template.h"
 #include "engine3d/space/renderer.h"
-#include "robot3d/core/ozle_attachment.h"
+#include "robot3d/robot/ozle_attachment.h"
 #include "server/packages/asset_bundle_loader.h"
 
 #include <QJsonDocument>

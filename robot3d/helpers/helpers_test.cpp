@@ -1,5 +1,5 @@
 #include "engine3d/space/renderer.h"
-#include "engine3d/testing/scene_3d_test.h"
+#include "engine3d/testing/scene_3d_fixture.h"
 #include "robot3d/helpers/coordinate_helper.h"
 #include "robot3d/helpers/coroutine_helper.h"
 #include "robot3d/helpers/transform_helper.h"

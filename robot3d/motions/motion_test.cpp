@@ -1,4 +1,4 @@
-#include "engine/testing/scene_test.h"
+#include "engine/testing/scene_fixture.h"
 #include "robot3d/motions/motion.h"
 #include "robot3d/motions/puppy_animator.h"
 

@@ -1,8 +1,8 @@
 #include "robot3d/playroom/event_timer.h"
 
 #include "engine/scene/world.h"
-#include "robot3d/core/event_broker.h"
 #include "robot3d/events/limited_time_event_utility.h"
+#include "robot3d/robot/event_broker.h"
 
 namespace quor_06_play {
 

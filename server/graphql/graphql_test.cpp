@@ -1,4 +1,4 @@
-#include "engine/testing/scene_test.h"
+#include "engine/testing/scene_fixture.h"
 #include "server/graphql/dish_requests.h"
 #include "server/graphql/friend_requests.h"
 #include "server/graphql/patrol_requests.h"

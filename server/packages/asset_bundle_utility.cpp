@@ -1,6 +1,6 @@
 #include "server/packages/asset_bundle_utility.h"
 
-#include "core/settings/player_pref_manager.h"
+#include "core/prefs/player_pref_manager.h"
 #include "engine/support/config.h"
 #include "engine/support/log.h"
 #include "server/packages/package_cache.h"

@@ -1,5 +1,5 @@
 #include "core/files/file_utility.h"
-#include "engine/testing/scene_test.h"
+#include "engine/testing/scene_fixture.h"
 #include "server/packages/loaded_asset_bundle.h"
 #include "server/packages/package_builder.h"
 

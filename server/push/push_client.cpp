@@ -1,6 +1,6 @@
 #include "server/push/push_client.h"
 
-#include "core/settings/player_pref_manager.h"
+#include "core/prefs/player_pref_manager.h"
 #include "engine/support/config.h"
 #include "server/queue/plain_request.h"
 

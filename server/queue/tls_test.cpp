@@ -1,4 +1,4 @@
-#include "engine/testing/scene_test.h"
+#include "engine/testing/scene_fixture.h"
 #include "server/queue/api_controller.h"
 #include "server/rest/file_requests.h"
 #include "server/subscriptions/mqtt_client.h"

@@ -1,4 +1,5 @@
-#include "core/settings/player_pref_manager.h"
+#include "core/prefs/player_pref_manager.h"
+#include "core/region/web_pages.h"
 #include "engine/support/config.h"
 #include "server/rest/banner_requests.h"
 #include "server/rest/brain_memory.h"
@@ -11,7 +12,6 @@
 #include "server/rest/stream_requests.h"
 #include "server/rest/treasure_hunt_requests.h"
 #include "server/rest/user_requests.h"
-#include "server/rest/web_pages.h"
 #include "server/testing/request_fixture.h"
 
 namespace {

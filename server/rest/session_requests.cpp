@@ -1,7 +1,7 @@
 #include "server/rest/session_requests.h"
 
 #include "core/region/user_region.h"
-#include "server/rest/web_pages.h"
+#include "core/region/web_pages.h"
 
 quorAPIRequest_PostSigninSession::quorAPIRequest_PostSigninSession(bool isSignUpMode)
     : DeclaredRequest(Post(QUOR_AUTH_YUX_SERVER, isSignUpMode ? "/signup_session" : "/signin_session")

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/testing/scene_test.h"
+#include "engine/testing/scene_fixture.h"
 #include "ui/errors/error_popup.h"
 #include "ui/testing/language.h"
 

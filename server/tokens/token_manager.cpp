@@ -1,6 +1,6 @@
 #include "server/tokens/token_manager.h"
 
-#include "core/settings/player_pref_manager.h"
+#include "core/prefs/player_pref_manager.h"
 #include "engine/support/log.h"
 #include "server/queue/api_controller.h"
 #include "server/queue/server_hooks.h"

@@ -1,4 +1,4 @@
-#include "core/settings/player_pref_manager.h"
+#include "core/prefs/player_pref_manager.h"
 #include "server/rest/robot_requests.h"
 #include "server/testing/request_fixture.h"
 #include "server/tokens/token_manager.h"

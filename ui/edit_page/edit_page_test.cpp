@@ -1,5 +1,5 @@
 #include "core/state/global_params.h"
-#include "engine/testing/scene_test.h"
+#include "engine/testing/scene_fixture.h"
 #include "ui/edit_page/edit_page.h"
 #include "ui/screen/input_block.h"
 #include "ui/web/web_view_ui_plugin.h"

@@ -1,5 +1,5 @@
 #include "engine/scene/scroll.h"
-#include "engine/testing/scene_test.h"
+#include "engine/testing/scene_fixture.h"
 
 using Gallery = SceneTest;
 

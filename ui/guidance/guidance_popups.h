@@ -1,6 +1,7 @@
 #pragma once
 
 #include "ui/navigation/back_key_manager.h"
+#include "ui/navigation/screens.h"
 #include "ui/popups/scene_popup.h"
 #include "ui/popups/simple_popup.h"
 
@@ -46,7 +47,7 @@ class GuidanceSysemUpdatePopup : public GuidancePopup {
     QML_ELEMENT
 
 public:
-    GuidanceSysemUpdatePopup() : GuidancePopup(1031) {}
+    GuidanceSysemUpdatePopup() : GuidancePopup(Screens::SystemUpdate) {}
 
 protected:
     bool replacesBackScene(int) const override { return true; }
@@ -58,7 +59,7 @@ class GuidancePhotoEnablePopup : public GuidancePopup {
     QML_ELEMENT
 
 public:
-    GuidancePhotoEnablePopup() : GuidancePopup(1027) {}
+    GuidancePhotoEnablePopup() : GuidancePopup(Screens::PhotoSetting) {}
 
 protected:
     void handOverBackScene(int backSceneId) const override;
@@ -69,7 +70,7 @@ class GuidancePushEnablePopup : public GuidancePopup {
     QML_ELEMENT
 
 public:
-    GuidancePushEnablePopup() : GuidancePopup(1036) {}
+    GuidancePushEnablePopup() : GuidancePopup(Screens::AppSettings) {}
 };
 
 // The system-update guidance for code that has none in its scene.

@@ -1,4 +1,4 @@
-#include "engine/testing/scene_test.h"
+#include "engine/testing/scene_fixture.h"
 #include "ui/home_menu/space_input_manager.h"
 
 using HomeMenu = SceneTest;

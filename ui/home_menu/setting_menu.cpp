@@ -5,8 +5,6 @@
 #include "ui/navigation/transition_manager.h"
 #include "ui/sound/sound_manager.h"
 
-using enum appSceneManager::SceneId;
-
 void quor_1034_setting_menu::Setup(std::function<void()> onClick_MivoStoreButton,
                                    std::function<void()> onClick_AccountSetting)
 {
@@ -47,12 +45,12 @@ void HontaiRegist()
         return;
     const QList<RobotInfo> robots = GlobalParams::GetInstance().RobotInfoList();
     const bool allSetUp = std::all_of(robots.begin(), robots.end(), std::mem_fn(&RobotInfo::IsRobotSetupCompleted));
-    Util::Utility::GoToScene(allSetUp ? s_1033 : s_1055);
+    Util::Utility::GoToScene(allSetUp ? Screens::AddRobot : Screens::FirstSetup);
 }
 
 void _06_play_UI_ButtonManager::LoadHomeScreen()
 {
-    Util::Utility::GoToScene(s_1004);
+    Util::Utility::GoToScene(Screens::Home);
 }
 
 #include "moc_setting_menu.cpp"

@@ -14,7 +14,7 @@ public:
     Q_INVOKABLE void OnClick_AccountSetting();
     Q_INVOKABLE void OnClick_FirstRegButton();
     Q_INVOKABLE void OnClick_AddRegButton() { OnClick_FirstRegButton(); }
-    Q_INVOKABLE void GoToScene(int sceneId);
+    void GoToScene(int sceneId);
     Q_INVOKABLE void Play_SE(int se_key);
 
 private:

@@ -1,6 +1,5 @@
 #include "ui/images/async_image_manager.h"
 
-#include "core/files/binary_download.h"
 #include "core/files/file_utility.h"
 #include "core/files/image_utility.h"
 #include "core/util/approach.h"
@@ -10,6 +9,7 @@
 #include "engine/tasks/answer.h"
 #include "server/queue/api_proc.h"
 #include "server/queue/plain_request.h"
+#include "server/static/binary_download.h"
 
 using namespace Util::Utility;
 

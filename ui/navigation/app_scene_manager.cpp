@@ -1,8 +1,8 @@
 #include "ui/navigation/app_scene_manager.h"
 
-#include "core/settings/flash_manager.h"
+#include "core/prefs/flash_manager.h"
+#include "core/region/web_pages.h"
 #include "core/state/global_params.h"
-#include "server/rest/web_pages.h"
 #include "ui/guidance/confirm_open_url.h"
 #include "ui/navigation/back_key_manager.h"
 #include "ui/navigation/home_overlays.h"
@@ -16,7 +16,6 @@
 
 namespace {
 
-using enum appSceneManager::SceneId;
 using StartCommand = ScreenRequests::eStartCommand;
 
 struct LastScene {
@@ -30,8 +29,9 @@ bool isAtHome()
 
 bool isWifiPage(int screen)
 {
-    const bool isRetired = screen == s_1018004 || screen == s_1018018 || screen == s_1018019;
-    return screen / 1000 == s_1018 && appSceneManager::IsValidSceneId(screen) && !isRetired;
+    const bool isRetired =
+        screen == Screens::WifiConnectingWps || screen == Screens::WifiSuccess || screen == Screens::WifiConnecting;
+    return screen / 1000 == Screens::WifiSetting && appSceneManager::IsValidSceneId(screen) && !isRetired;
 }
 
 void forgetWifiResults()
@@ -70,16 +70,16 @@ void showPage(int screen, const QString &managerName, int page)
 void openWifiSetting(int page)
 {
     shared<ScreenRequests>().wifiSettingPage = page;
-    if (page == s_1018)
-        load(s_1018);
+    if (page == Screens::WifiSetting)
+        load(Screens::WifiSetting);
     else
-        showPage(s_1018, "quor_18_hontai_wifi_setting_SM", page);
+        showPage(Screens::WifiSetting, "quor_18_hontai_wifi_setting_SM", page);
 }
 
 void openSystemUpdate(StartCommand command)
 {
     shared<ScreenRequests>().systemUpdateStartCommand = command;
-    load(s_1031);
+    load(Screens::SystemUpdate);
 }
 
 WebviewPopup_Manager *webviewPopup(const QString &caller)
@@ -113,8 +113,8 @@ void appSceneManager::LoadScreen(int screenToLoad, bool force)
     const int screen = screenToLoad;
     shared<LastScene>().name = world().sceneName();
     Log::debug(PrevSceneName() + "->nextScreen :" + QString::number(screen));
-    const bool isWifiSetting = screen == s_1018 || isWifiPage(screen);
-    if (!isWifiSetting && screen != s_1017)
+    const bool isWifiSetting = screen == Screens::WifiSetting || isWifiPage(screen);
+    if (!isWifiSetting && screen != Screens::WifiStatus)
         forgetWifiResults();
     FlashManager::Instance().Rotate();
     if (!IsValidSceneId(screen))
@@ -122,31 +122,31 @@ void appSceneManager::LoadScreen(int screenToLoad, bool force)
 
     if (isWifiSetting)
         return openWifiSetting(screen);
-    if (screen == s_1055 || screen / 1000 == s_1055)
-        return showPage(s_1055, "quor_55_hontai_firsttimereg_SM", screen);
+    if (screen == Screens::FirstSetup || screen / 1000 == Screens::FirstSetup)
+        return showPage(Screens::FirstSetup, "quor_55_hontai_firsttimereg_SM", screen);
     switch (screen) {
-    case s_1004: return goHome(force);
-    case s_1004000: return goHome(true);
-    case s_1001101: return loadAsRoot(screen);
+    case Screens::Home: return goHome(force);
+    case Screens::HomeAnew: return goHome(true);
+    case Screens::BootLogo: return loadAsRoot(screen);
 
-    case s_1034:
-    case s_1009101:
-    case s_1009102:
-    case s_1009103: return toggleOverlay(screen);
+    case Screens::SideMenu:
+    case Screens::NewsList:
+    case Screens::NewsDetail:
+    case Screens::CloseNewsDetail: return toggleOverlay(screen);
 
-    case s_1007: return ConfirmOpenURL::OpenURL(URL::URL_FAN_PAGE());
-    case s_1019:
-    case s_1035102: return ConfirmOpenURL::OpenURL(URL::URL_SUPPORT_PAGE());
-    case s_1020: return ConfirmOpenURL::OpenURL(URL::URL_CONTACT_PAGE());
-    case s_1035101: return ConfirmOpenURL::OpenURL(URL::URL_HELP_PAGE());
-    case s_1035105: return ConfirmOpenURL::OpenURL(URL::URL_COOPERATE_PAGE());
-    case s_1042: return openWebPage(URL::URL_HONTAI_STOR());
-    case s_1025: return openContentStore();
+    case Screens::FanPage: return ConfirmOpenURL::OpenURL(URL::URL_FAN_PAGE());
+    case Screens::SupportPage:
+    case Screens::MenuSupportPage: return ConfirmOpenURL::OpenURL(URL::URL_SUPPORT_PAGE());
+    case Screens::ContactPage: return ConfirmOpenURL::OpenURL(URL::URL_CONTACT_PAGE());
+    case Screens::MenuHelpPage: return ConfirmOpenURL::OpenURL(URL::URL_HELP_PAGE());
+    case Screens::LinkedAppsPage: return ConfirmOpenURL::OpenURL(URL::URL_COOPERATE_PAGE());
+    case Screens::RobotStore: return openWebPage(URL::URL_HONTAI_STOR());
+    case Screens::ContentStore: return openContentStore();
 
-    case s_1031: return openSystemUpdate(StartCommand::None);
-    case s_1031001: return openSystemUpdate(StartCommand::OpenSystemUpdateStart);
-    case s_1031006: return openSystemUpdate(StartCommand::OpenSystemUpdateCheckWifi);
-    case s_1031007: return openSystemUpdate(StartCommand::OpenSystemUpdateCheckExecUpdate);
+    case Screens::SystemUpdate: return openSystemUpdate(StartCommand::None);
+    case Screens::SystemUpdateStart: return openSystemUpdate(StartCommand::OpenSystemUpdateStart);
+    case Screens::SystemUpdateCheckWifi: return openSystemUpdate(StartCommand::OpenSystemUpdateCheckWifi);
+    case Screens::SystemUpdateCheckExecUpdate: return openSystemUpdate(StartCommand::OpenSystemUpdateCheckExecUpdate);
     }
     if (SceneRoute::of(screen))
         load(screen);
@@ -167,7 +167,7 @@ void appSceneManager::HideWebviewPopup()
 // The store opens over the side menu, and takes over that menu's back entry.
 void appSceneManager::openContentStore()
 {
-    BackKeyManager::BackKeySetAction(s_1034, HideWebviewPopup);
+    BackKeyManager::BackKeySetAction(Screens::SideMenu, HideWebviewPopup);
     const QString title = quor00_TextManager::GetLocalizeString(eStringID::QUOR_STR_BTN_CONTENT_ACTSTORE);
     ShowWebviewPopup(URL::MIVO_STORE(), title, true);
 }
@@ -175,7 +175,7 @@ void appSceneManager::openContentStore()
 void appSceneManager::goHome(bool force)
 {
     if (force || !m_overlays)
-        return loadAsRoot(s_1004);
+        return loadAsRoot(Screens::Home);
     m_overlays->closeFirstOpen();
     BackKeyManager::RemoveAllSceneData();
 }

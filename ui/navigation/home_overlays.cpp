@@ -10,8 +10,6 @@
 
 namespace {
 
-using enum appSceneManager::SceneId;
-
 QObject *findOrComplain(const QString &name, const QString &calledInLog, const QString &prefab, const QString &node)
 {
     QObject *object = world().find(name);
@@ -52,13 +50,13 @@ void HomeOverlays::request(int screen)
 {
     if (InnerProcess())
         return;
-    if (screen == s_1034)
+    if (screen == Screens::SideMenu)
         toggleSideMenu();
-    else if (m_newsDetail.isOpen && screen != s_1009102)
+    else if (m_newsDetail.isOpen && screen != Screens::NewsDetail)
         closeNewsDetail();
-    else if (screen == s_1009101)
+    else if (screen == Screens::NewsList)
         toggleNewsList();
-    else if (screen == s_1009102 && !m_newsDetail.isOpen)
+    else if (screen == Screens::NewsDetail && !m_newsDetail.isOpen)
         openNewsDetail();
 }
 
@@ -80,7 +78,7 @@ void HomeOverlays::toggleSideMenu()
         return;
     if (m_sideMenu.isOpen) {
         closeMenu(m_sideMenu);
-        BackKeyManager::PopSceneNumber(s_1034);
+        BackKeyManager::PopSceneNumber(Screens::SideMenu);
         return;
     }
     if (m_newsList.isOpen) {
@@ -88,23 +86,23 @@ void HomeOverlays::toggleSideMenu()
         // The dimming stays for the side menu, so settle() would take the list for open.
         m_newsList.canvas->setZ(Layer::MenuClosed);
         m_newsList.isOpen = false;
-        BackKeyManager::PopSceneNumber(s_1009101);
+        BackKeyManager::PopSceneNumber(Screens::NewsList);
     }
     if (m_newsDetail.isOpen)
         closeNewsDetail();
     SceneObject::setActive(m_sideMenuContent, true);
     openMenu(m_sideMenu);
-    BackKeyManager::BackKeySet(s_1034, s_1034);
+    BackKeyManager::BackKeySet(Screens::SideMenu, Screens::SideMenu);
 }
 
 void HomeOverlays::toggleNewsList()
 {
     if (m_newsList.isOpen) {
         closeMenu(m_newsList);
-        BackKeyManager::PopSceneNumber(s_1009101);
+        BackKeyManager::PopSceneNumber(Screens::NewsList);
     } else if (m_newsList.canvas) {
         openMenu(m_newsList);
-        BackKeyManager::BackKeySet(s_1009101, s_1009101);
+        BackKeyManager::BackKeySet(Screens::NewsList, Screens::NewsList);
     }
 }
 
@@ -114,14 +112,14 @@ void HomeOverlays::openNewsDetail()
         return;
     SceneObject::setShown(m_newsDetail.canvas, true);
     play(m_newsDetail, true);
-    BackKeyManager::BackKeySet(s_1009102, s_1009103);
+    BackKeyManager::BackKeySet(Screens::NewsDetail, Screens::CloseNewsDetail);
 }
 
 void HomeOverlays::closeNewsDetail()
 {
     UIDisabledManager::Enable(true);
     play(m_newsDetail, false);
-    BackKeyManager::PopSceneNumber(s_1009102);
+    BackKeyManager::PopSceneNumber(Screens::NewsDetail);
 }
 
 void HomeOverlays::openMenu(const Overlay &menu)

@@ -6,7 +6,7 @@
 // One animation runs at a time; what is asked for meanwhile is dropped.
 class HomeOverlays : public Component {
 public:
-    // One of the screens 1034, 1009101, 1009102 and 1009103.
+    // One of SideMenu, NewsList, NewsDetail and CloseNewsDetail.
     void request(int screen);
     void closeFirstOpen();
 

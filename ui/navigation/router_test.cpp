@@ -1,5 +1,5 @@
-#include "core/settings/flash_manager.h"
-#include "core/settings/player_pref_manager.h"
+#include "core/prefs/flash_manager.h"
+#include "core/prefs/player_pref_manager.h"
 #include "core/state/global_params.h"
 #include "ui/navigation/app_scene_manager.h"
 #include "ui/navigation/back_key_manager.h"

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "ui/navigation/screens.h"
+
 // A screen that is a scene of its own.
 struct SceneRoute {
     // None for overlays, web pages and the pages within a screen.

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "ui/navigation/screens.h"
+
 // What the router and the guidance popups leave for a screen to read when it starts: shared<ScreenRequests>().
 struct ScreenRequests {
     enum class eStartCommand {
@@ -9,13 +11,13 @@ struct ScreenRequests {
         OpenSystemUpdateCheckExecUpdate
     };
 
-    int wifiSettingPage = 1018001;
+    int wifiSettingPage = Screens::WifiMenu;
     // The system-update screen sets it back to None.
     eStartCommand systemUpdateStartCommand = eStartCommand::None;
     // Where these screens return to.
-    int systemUpdateBackSceneId = 1004;
-    int photoSettingBackSceneId = 1026;
-    int autoWakeupOnceBackSceneId = 1004;
+    int systemUpdateBackSceneId = Screens::Home;
+    int photoSettingBackSceneId = Screens::RobotSettings;
+    int autoWakeupOnceBackSceneId = Screens::Home;
 };
 
 // The manager of a screen that turns its own pages: the Wi-Fi setting and the first registration.

@@ -1,7 +1,7 @@
 #include "ui/navigation/transition_manager.h"
 
 #include "core/analytics/action_log_controller.h"
-#include "core/settings/player_pref_manager.h"
+#include "core/prefs/player_pref_manager.h"
 #include "engine/animation/animator.h"
 #include "engine/support/log.h"
 #include "ui/navigation/app_scene_manager.h"
@@ -12,8 +12,22 @@ namespace {
 
 constexpr double fadeSeconds = 0.3;
 constexpr double fadeInDelay = 0.4;
-constexpr int fadingScreens[] = {1018001, 1018006, 1018009, 1018010, 1018011, 1018020, 1018100, 1055002,
-                                 1055003, 1055004, 1055005, 1055006, 1055007, 1055008, 1055997, 1055998};
+constexpr int fadingScreens[] = {Screens::WifiMenu,
+                                 Screens::WifiSpare6,
+                                 Screens::WifiNetworkList,
+                                 Screens::WifiPassword,
+                                 Screens::WifiNameAndPassword,
+                                 Screens::WifiQrHelp,
+                                 Screens::WifiWpsHandOver,
+                                 Screens::FirstSetupWifi,
+                                 Screens::FirstSetupLanguage,
+                                 Screens::FirstSetupName,
+                                 Screens::FirstSetupVolume,
+                                 Screens::FirstSetupCamera,
+                                 Screens::FirstSetupWifiOrHome,
+                                 Screens::FirstSetupTimeZone,
+                                 Screens::FirstSetupSpare,
+                                 Screens::FirstSetupWifiConnected};
 
 struct ScreenChange {
     int screen = 0;
@@ -111,7 +125,7 @@ void transitionManager::request(int screen, bool force)
 
 transitionManager::Kind transitionManager::outKindFor(int screen) const
 {
-    if (screen == appSceneManager::s_1018001 && world().clock().frame() <= m_firstFrame)
+    if (screen == Screens::WifiMenu && world().clock().frame() <= m_firstFrame)
         return Kind::Effect;
     return fades(screen) ? Kind::Fade : Kind::None;
 }
@@ -162,7 +176,7 @@ void transitionManager::changeScreen()
         return;
     }
     const ScreenChange change = shared<ScreenChange>();
-    if (change.screen != appSceneManager::s_1004) {
+    if (change.screen != Screens::Home) {
         PlayerPref_Manager::DeleteKey("BannerContentsNowDownload");
         PlayerPref_Manager::Save();
     }

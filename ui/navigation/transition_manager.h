@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/scene/component.h"
+#include "ui/navigation/screens.h"
 
 // The way in and out of a scene. Every change of screen is asked for here, and reaches the router once the out
 // transition is over: within two frames, except for the few pages that fade.
@@ -21,7 +22,7 @@ public:
     // Where a screen parks its own name for a later one to read.
     static QString &OldSceneName();
 
-    Q_INVOKABLE void GoToScene(int destinyScene) { request(destinyScene, false); }
+    void GoToScene(int destinyScene) { request(destinyScene, false); }
     // Loads the home screen anew even when it is the current one.
     void GoToSceneForce(int destinyScene) { request(destinyScene, true); }
     // The in transition. A screen that turns its own pages calls it for each.

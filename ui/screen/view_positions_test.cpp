@@ -1,6 +1,6 @@
 #include "ui/screen/view_positions.h"
 
-#include "engine/testing/scene_test.h"
+#include "engine/testing/scene_fixture.h"
 
 using namespace Util::Utility;
 using ViewPositions = SceneTest;

@@ -1,6 +1,6 @@
 #include "ui/sound/sound_manager.h"
 
-#include "core/settings/player_pref_manager.h"
+#include "core/prefs/player_pref_manager.h"
 #include "engine/scene/world.h"
 #include "engine/sound/sound_player.h"
 #include "engine/support/log.h"

@@ -1,6 +1,6 @@
 #include "core/state/global_params.h"
 #include "engine/scene/picture.h"
-#include "engine/testing/scene_test.h"
+#include "engine/testing/scene_fixture.h"
 #include "ui/state_icons/ozle_state_icon_container.h"
 
 using StateIcons = SceneTest;

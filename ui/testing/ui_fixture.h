@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/sound/sound_output.h"
-#include "engine/testing/scene_test.h"
+#include "engine/testing/scene_fixture.h"
 #include "ui/testing/language.h"
 
 // For tests of what stands in every screen.

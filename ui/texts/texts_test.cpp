@@ -1,4 +1,4 @@
-#include "engine/testing/scene_test.h"
+#include "engine/testing/scene_fixture.h"
 #include "ui/texts/text_lookup.h"
 
 #include "ui/texts/text_generator.h"

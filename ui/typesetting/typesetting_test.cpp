@@ -1,4 +1,4 @@
-#include "engine/testing/scene_test.h"
+#include "engine/testing/scene_fixture.h"
 #include "ui/typesetting/hyphenation_text.h"
 #include "ui/typesetting/line_breaking.h"
 #include "ui/typesetting/markup.h"

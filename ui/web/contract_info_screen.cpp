@@ -1,6 +1,6 @@
 #include "ui/web/contract_info_screen.h"
 
-#include "server/rest/web_pages.h"
+#include "core/region/web_pages.h"
 #include "ui/navigation/app_scene_manager.h"
 #include "ui/navigation/transition_manager.h"
 #include "ui/texts/text_manager.h"
@@ -10,7 +10,7 @@ void quor_29_hontai_contractinfo_SM::start()
 {
     WebViewUIPlugin::nativeViewOpened();
     const QString title = quor00_TextManager::GetLocalizeString(eStringID::QUOR_STR_BTN_CONFIG_LICENSE_AGREE);
-    m_Page->Show(URL::URL_CONTRACT_INFO(), title, true, [] { Util::Utility::GoToScene(appSceneManager::s_1026); });
+    m_Page->Show(URL::URL_CONTRACT_INFO(), title, true, [] { Util::Utility::GoToScene(Screens::RobotSettings); });
 }
 
 void quor_29_hontai_contractinfo_SM::removed()

@@ -1,7 +1,7 @@
 #include "ui/web/outside_links.h"
 
+#include "core/region/web_pages.h"
 #include "engine/scene/world.h"
-#include "server/rest/web_pages.h"
 #include "ui/guidance/confirm_open_url.h"
 
 void NativeBrowser::OpenURLWithChromeCustomTabs(const QString &url)

@@ -1,6 +1,6 @@
 #include "ui/web/web_profile.h"
 
-#include "core/settings/player_pref_manager.h"
+#include "core/prefs/player_pref_manager.h"
 #include "core/util/file_system_utility.h"
 #include "core/util/os_info_function.h"
 #include "engine/scene/world.h"

@@ -1,9 +1,9 @@
 #include "ui/web/web_view.h"
 
 #include "core/files/text_encoding.h"
+#include "core/region/web_pages.h"
 #include "engine/scene/world.h"
 #include "engine/support/log.h"
-#include "server/rest/web_pages.h"
 #include "ui/guidance/confirm_open_url.h"
 #include "ui/loading/loading_icon.h"
 #include "ui/web/platform_web_view.h"

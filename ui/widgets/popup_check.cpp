@@ -1,6 +1,6 @@
 #include "ui/widgets/popup_check.h"
 
-#include "core/settings/player_pref_manager.h"
+#include "core/prefs/player_pref_manager.h"
 #include "engine/support/log.h"
 #include "ui/controls/control_values.h"
 #include "ui/widgets/look_switchers.h"

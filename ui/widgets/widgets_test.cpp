@@ -1,5 +1,5 @@
 #include "engine/scene/scroll.h"
-#include "engine/testing/scene_test.h"
+#include "engine/testing/scene_fixture.h"
 #include "ui/controls/control_values.h"
 #include "ui/navigation/back_key_manager.h"
 #include "ui/screen/input_block.h"

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "cloud/testing/cloud_fixture.h"
+#include "core/prefs/player_pref_manager.h"
 #include "core/region/user_region.h"
-#include "core/settings/player_pref_manager.h"
 #include "core/signin/sign_in.h"
 #include "core/state/global_params.h"
 #include "ui/testing/language.h"

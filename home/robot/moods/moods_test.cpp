@@ -1,7 +1,7 @@
-#include "home/robot/moods/emotion_effects.h"
 #include "home/robot/moods/emotion_sync_manager.h"
 #include "home/robot/ozle_variable_anim_controller.h"
 #include "home/robot/testing/home_robot_fixture.h"
+#include "robot3d/moods/emotion_effects.h"
 #include "server/rest/brain_memory.h"
 
 namespace {

@@ -1,0 +1,81 @@
+#include "core/prefs/credential_store.h"
+
+CredentialStore::CredentialStore(const QString &path)
+    : m_file(path), m_stored(m_file.load<Whereabouts>()), m_values(m_stored.here)
+{}
+
+// The keyring can't answer any more, and a refresh token that is lost signs the owner out.
+CredentialStore::~CredentialStore()
+{
+    m_keyring.reset();
+    m_changed += m_onTheWay;
+    save();
+}
+
+void CredentialStore::useKeyring(std::unique_ptr<Keyring> keyring)
+{
+    m_keyring = std::move(keyring);
+    for (const QString &key : std::as_const(m_stored.inKeyring)) {
+        if (const auto secret = m_keyring->read(key))
+            m_values[key] = *secret;
+    }
+    for (const QString &key : m_stored.here.keys()) {
+        if (!m_stored.here[key].isEmpty())
+            handToKeyring(key, m_stored.here[key]);
+    }
+}
+
+std::optional<Secret> CredentialStore::value(const QString &key) const
+{
+    return m_values.contains(key) ? std::optional(m_values[key]) : std::nullopt;
+}
+
+void CredentialStore::set(const QString &key, const std::optional<Secret> &value)
+{
+    if (value == this->value(key) && !m_stored.inKeyring.contains(key))
+        return;
+    if (value)
+        m_values[key] = *value;
+    else
+        m_values.remove(key);
+    m_changed += key;
+}
+
+void CredentialStore::save()
+{
+    for (const QString &key : std::exchange(m_changed, {})) {
+        if (m_keyring && !m_values.value(key).isEmpty())
+            handToKeyring(key, m_values[key]);
+        else
+            keepInFile(key);
+    }
+}
+
+void CredentialStore::handToKeyring(const QString &key, const Secret &secret)
+{
+    m_onTheWay += key;
+    m_keyring->write(key, secret, [=, this](bool written) {
+        if (value(key) != secret)
+            return;
+        if (!written)
+            return keepInFile(key);
+        m_onTheWay.remove(key);
+        if (m_stored.inKeyring.contains(key))
+            return;
+        m_stored.inKeyring += key;
+        m_stored.here.remove(key);
+        m_file.save(m_stored);
+    });
+}
+
+void CredentialStore::keepInFile(const QString &key)
+{
+    const bool wasInKeyring = m_stored.inKeyring.removeAll(key) > 0;
+    if ((m_onTheWay.remove(key) || wasInKeyring) && m_keyring)
+        m_keyring->remove(key);
+    if (const auto secret = value(key))
+        m_stored.here[key] = *secret;
+    else
+        m_stored.here.remove(key);
+    m_file.save(m_stored);
+}

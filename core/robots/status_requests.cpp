@@ -1,0 +1,71 @@
+#include "core/robots/status_requests.h"
+
+#include "core/util/enum_name.h"
+#include "engine/support/log.h"
+#include "server/device/device_messages.h"
+#include "server/queue/api_controller.h"
+#include "server/rest/robot_requests.h"
+
+namespace Util::Utility {
+namespace {
+
+Task<ApiProc> sendAndTellFailure(AnyRequest request)
+{
+    const ApiProc proc = co_await send(request);
+    if (!proc->IsSuccessOr404())
+        co_await quorAPIController::ProcGeneralErrorDialog(proc);
+    co_return proc;
+}
+
+// What a later time stamp must beat. A robot without a status yet starts from 0; any other failure tells nothing.
+std::optional<double> baselineOf(const StatusRead &read)
+{
+    return read.succeeded || read.statusCode == 404 ? std::optional(read.status.updatedAt) : std::nullopt;
+}
+
+} // namespace
+
+Task<StatusRead> RequestGetSystemStatus(QString cdid)
+{
+    const ApiProc proc = co_await sendAndTellFailure(quorAPIRequest_GetRobotsSystemStatus(cdid));
+    const auto status = proc->read<get_robots_systemStatus_Data_response>();
+    co_return {proc->status(), status.value_or(get_robots_systemStatus_Data_response()), status.has_value()};
+}
+
+Task<bool> RequestSystemStatusUpdate(QString cdid)
+{
+    co_return (co_await sendAndTellFailure(quorAPIRequest_DevicesMessageInfoOutdated(cdid)))->IsSuccess();
+}
+
+Task<LatestStatus> GetLatestSystemStatus(QString cdid)
+{
+    constexpr int lastCheck = 5;
+    std::optional<double> baseline = baselineOf(co_await RequestGetSystemStatus(cdid));
+    co_await RequestSystemStatusUpdate(cdid);
+
+    for (int check = 1;; ++check) {
+        const StatusRead read = co_await RequestGetSystemStatus(cdid);
+        co_await seconds(1);
+        if (check == lastCheck) {
+            Log::debug("最新のsystemStatus取得でタイムアウト");
+            co_return {read, ePollingResult::TimeOut};
+        }
+        if (!baseline) {
+            baseline = baselineOf(read);
+        } else if (read.status.updatedAt > *baseline) {
+            Log::debug("最新のsystemStatus取得成功");
+            co_return {read, ePollingResult::Success};
+        }
+    }
+}
+
+Task<RobotConnection> CheckRobotConnetingNetworkWithSystemStatus(QString cdid)
+{
+    const LatestStatus latest = co_await GetLatestSystemStatus(cdid);
+    Log::debug(QString("CheckRobotConnetingNetworkの結果はresponsCode=%1 %2")
+                   .arg(latest.statusCode)
+                   .arg(enumName(latest.result)));
+    co_return {latest.result == ePollingResult::Success, latest.status};
+}
+
+} // namespace Util::Utility

@@ -1,0 +1,37 @@
+#include "server/queue/server_hooks.h"
+
+#include "core/analytics/action_log_controller.h"
+#include "core/robots/status_pollers.h"
+#include "core/session/session_helpers.h"
+#include "server/queue/api_popup_manager.h"
+
+namespace {
+
+// Ends in the very frame in which the popup restarts the app. A frame later, the sign-out that follows would cancel
+// the boot screen's first requests.
+Task<> tellOfLostSession()
+{
+    constexpr int aboveOtherErrors = 3;
+    const QPointer popups = &quorAPIPopupManager::Instance();
+    if (!popups->ShowErrorPopup(ErrorPopup_Manager::eReSignin, {}, {}, {}, aboveOtherErrors))
+        co_return;
+    while (popups && !popups->IsHideCompleteErrorPopup())
+        co_await endOfFrame();
+}
+
+} // namespace
+
+ServerHooks::ServerHooks()
+{
+    markPatrolling = [](const QString &cdid) { PollingPatrolManager::Instance().SetForce(cdid, true); };
+    authorizeUsageEvents = [](const Secret &idToken) { ActionLogController::Instance().SetAuthorization(idToken); };
+    takeUsageEventsWishForToken = [] {
+        ActionLogController *usage = ActionLogController::existing();
+        if (!usage || !usage->IsRequestUpdateAuth())
+            return false;
+        usage->ClearRequestUpdateAuth();
+        return true;
+    };
+    showReSignInPopup = tellOfLostSession;
+    signOut = [] { Util::Utility::SignOut(true); };
+}

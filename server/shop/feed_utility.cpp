@@ -1,0 +1,17 @@
+#include "server/shop/feed_utility.h"
+
+#include "server/shop/purchase_feed_define.h"
+#include "ui/texts/text_manager.h"
+
+QString FeedUtility::GetItemNameRemovedNewLine(QString itemName)
+{
+    return itemName.remove('\n');
+}
+
+QString FeedUtility::GetItemNameWithNumText(const QString &itemName, int num, int rewardType)
+{
+    const bool isCoin = rewardType == int(PurchaseFeedDefine::RewardType::Coin);
+    return quor00_TextManager::GetLocalizeText(isCoin ? eStringID::REPL_ITEM_COIN : eStringID::REPL_ITEM_DEFAULT)
+        .replace("[NUMBER]", QString::number(num))
+        .replace("[ITEM_NAME]", itemName);
+}
