@@ -22,7 +22,6 @@ using Util::Utility::GoToScene;
 namespace {
 
 constexpr int signOutQuestionId = 1004002;
-constexpr int noFeedMenu = -1;
 
 GlobalParams &app()
 {
@@ -160,7 +159,7 @@ void HomeMenus::guideToSystemUpdate()
 
 void HomeMenus::OnClickFeedButton()
 {
-    PresentBox::GotoFeedSceneByReserveInitOpenMenu(noFeedMenu);
+    PresentBox::GotoFeedSceneByReserveInitOpenMenu(MenuType::Unknown);
 }
 
 void HomeMenus::OnClickAccountSetting()

@@ -225,7 +225,7 @@ Task<> quor_09_news_NewsDetailManager::openPresentBox()
     }
     if (world().sceneName() != "1070_push_notification_news")
         GotoScene(Screens::Home);
-    PresentBox::GotoFeedSceneByReserveInitOpenMenu(PresentBox::presentMenu);
+    PresentBox::GotoFeedSceneByReserveInitOpenMenu(MenuType::Present);
 }
 
 void quor_09_news_NewsDetailManager::OpenBrowser(const QString &url)

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/json/json_record.h"
+#include "server/shop/product_icons.h"
 
 // The list of all that a robot can wear, as the package "fashions/data" holds it.
 struct FashionDataList {
@@ -44,22 +44,4 @@ struct FashionDataList {
     QString GetItemId(int idx) const { return data.value(idx).itemId; }
     QString GetIconAssetBundleName(int idx) const { return data.value(idx).defaultBaseData.assetBundleName; }
     QString GetIconAssetName(int idx) const { return data.value(idx).defaultBaseData.iconName; }
-};
-
-struct OZLEFeedAssetInfo {
-    QString assetBundleName;
-    QString assetName;
-    JSON_RECORD(assetBundleName, assetName)
-};
-
-// Where the icon of each of the shop's products is.
-struct OZLEPurchaseItemDataList {
-    struct Product {
-        QString itemProductId;
-        OZLEFeedAssetInfo iconSpriteAssetInfo;
-        JSON_RECORD(itemProductId, iconSpriteAssetInfo)
-    };
-
-    QList<Product> data;
-    JSON_RECORD(data)
 };

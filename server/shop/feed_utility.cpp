@@ -1,11 +1,22 @@
 #include "server/shop/feed_utility.h"
 
+#include "core/names/text_utility.h"
 #include "server/shop/purchase_feed_define.h"
 #include "ui/texts/text_manager.h"
 
 QString FeedUtility::GetItemNameRemovedNewLine(QString itemName)
 {
     return itemName.remove('\n');
+}
+
+QString FeedUtility::GetProductNameRemovedNewLine(QString productName)
+{
+    return productName.remove('\n');
+}
+
+QString FeedUtility::nameInOneLine(const QString &name)
+{
+    return Util::Utility::RemoveNewLineFromText(name, !quor00_TextManager::IsSystemLaungageToJp());
 }
 
 QString FeedUtility::GetItemNameWithNumText(const QString &itemName, int num, int rewardType)

@@ -2,10 +2,13 @@
 
 #include <QString>
 
-// How gifts and rewards are named.
+// How items, gifts and rewards are named. The look-ups that need the catalogue are in feeding/catalogue.
 namespace FeedUtility {
 
 QString GetItemNameRemovedNewLine(QString itemName);
+QString GetProductNameRemovedNewLine(QString productName);
+// For a name inside a sentence: English needs a blank where the line broke.
+QString nameInOneLine(const QString &name);
 // "Coins x 5". Japanese counts coins with a word of their own.
 QString GetItemNameWithNumText(const QString &itemName, int num, int rewardType);
 

@@ -15,9 +15,9 @@ bool IsFeedEnable()
     return GlobalParams::GetInstance().GetCurrentRobotInfo().IsRobotSetupCompleted();
 }
 
-void GotoFeedSceneByReserveInitOpenMenu(int menuType)
+void GotoFeedSceneByReserveInitOpenMenu(MenuType menuType)
 {
-    GlobalParams::GetInstance().reservedInitOpenFeedModeMenuType = menuType;
+    GlobalParams::GetInstance().reservedInitOpenFeedModeMenuType = int(menuType);
     Util::Utility::GoToScene(Screens::Feeding);
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "server/queue/api_proc.h"
+#include "server/shop/feed_menu_type.h"
 #include "server/shop/shop_answers.h"
 
 // The owner's gift box, as the home screen and the news reach it. It is opened on the feeding screen.
@@ -9,10 +10,9 @@ namespace PresentBox {
 using Presents = std::optional<quorAPIResponse_PurchaseGetUsersPresents>;
 
 constexpr double PRESENT_DISTRIBUTIONS_TIMEOUT_SEC = 20;
-constexpr int presentMenu = 1; // Among the feeding screen's menus.
 
 bool IsFeedEnable();
-void GotoFeedSceneByReserveInitOpenMenu(int menuType);
+void GotoFeedSceneByReserveInitOpenMenu(MenuType menuType);
 
 // Has the shop put what is due into the box, under the loading icon. Shows no popup.
 Task<bool> UserPresentDistributionsCoroutine();
