@@ -3,12 +3,15 @@
 #include "core/links/deep_link_manager.h"
 #include "core/session/region_change.h"
 #include "core/session/testing/session_fixture.h"
+#include "ui/testing/empty_screens.h"
 
 using enum eStringID;
 using Logo = quor_1001_boot_logo_SceneManager;
 
 class BootLogo : public SessionTest {
 public:
+    BootLogo() { emptyScreens(*this, {Screens::PushedNews}); }
+
     void start() { load("1001_101_boot_logo"); }
     QString nextScene()
     {

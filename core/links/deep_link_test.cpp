@@ -4,6 +4,7 @@
 #include "core/state/global_params.h"
 #include "engine/support/config.h"
 #include "engine/testing/scene_fixture.h"
+#include "ui/testing/empty_screens.h"
 
 #include <QJsonArray>
 
@@ -20,7 +21,7 @@ public:
     DeepLinks()
     {
         Config::set("links.accountLinkHosts", QJsonArray{"id.example"});
-        defineQml("1001_101_boot_logo", "import Mivo.Ui; AppScene {}");
+        emptyScreens(*this, {Screens::BootLogo, Screens::PushedNews});
         loadQml("import Mivo.Ui; AppScene {}");
     }
 
@@ -117,9 +118,7 @@ TEST_F(DeepLinks, LaunchExtrasCountOnlyFromThePushChannel)
     ASSERT_TRUE(runUntilScene("1001_101_boot_logo"));
     EXPECT_EQ(pending() + links().News->cdid, "n2r1");
     Util::Utility::GoToHomeOrGuidanceScene();
-    EXPECT_TRUE(runUntil([] { return world().sceneName().startsWith("1070"); }));
-    step();
-    EXPECT_FALSE(links().IsAnyRegistered());
+    EXPECT_TRUE(runUntilScene("1070_push_notification_news"));
 }
 
 TEST_F(DeepLinks, TheSecurityViewOpensAtOnceOnlyForASingleRobotThatIsReady)

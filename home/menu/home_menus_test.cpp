@@ -1,10 +1,17 @@
 #include "core/region/web_pages.h"
 #include "home/testing/home_screen_fixture.h"
+#include "ui/testing/empty_screens.h"
 
 namespace {
 
 class Menus : public HomeScreenTest {
 public:
+    Menus()
+    {
+        emptyScreens(*this, {Screens::FirstSetup, Screens::PlayRoom, Screens::Tutorial, Screens::OwnerProfile,
+                             Screens::AppSettings, Screens::RobotPage});
+    }
+
     void haveRobots(const QList<RobotInfo> &robots)
     {
         app().InitRobotInfoList();
@@ -103,7 +110,7 @@ TEST_F(Menus, EveryEntryLeadsToItsScreenOrPage)
 
     for (const auto &[entry, scene] : {std::pair{"HontaiAddReg", "1055_hontaifirsttimereg"},
                                        {"Tutorial", "1035_104_tutorial"},
-                                       {"UserProfile", "1001_106_user_setting"},
+                                       {"UserProfile", "1054_userprofile"},
                                        {"AppSetting", "1036_app_setting_menu"}}) {
         comeHome();
         choose("MenuButton");

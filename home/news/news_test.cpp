@@ -6,6 +6,7 @@
 #include "ui/navigation/screen_requests.h"
 #include "ui/navigation/transition_manager.h"
 #include "ui/screen/input_block.h"
+#include "ui/testing/empty_screens.h"
 
 namespace {
 
@@ -33,6 +34,8 @@ protected:
     News()
     {
         cloud.load({"news", "shop"});
+        emptyScreens(*this, {Screens::PlayRoom, Screens::Tricks, Screens::SystemUpdate, Screens::AutoWakeUp,
+                             Screens::AutoWakeUpOnce, Screens::Feeding});
         loadHome();
     }
 

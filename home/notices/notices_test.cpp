@@ -3,6 +3,7 @@
 #include "home/testing/home_screen_fixture.h"
 #include "server/graphql/friend_records.h"
 #include "ui/navigation/back_key_manager.h"
+#include "ui/testing/empty_screens.h"
 
 namespace {
 
@@ -39,6 +40,7 @@ public:
     Notices()
     {
         cloud.load({"friends"});
+        emptyScreens(*this, {Screens::Friends});
         signInOwner();
     }
 

@@ -3,6 +3,7 @@
 #include "home/scene/home_guests.h"
 #include "home/testing/home_screen_fixture.h"
 #include "server/packages/asset_bundle_loader.h"
+#include "ui/testing/empty_screens.h"
 
 namespace {
 
@@ -10,6 +11,8 @@ using Emotion = RobotInfo::eEmotion;
 
 class ComingHome : public HomeScreenTest {
 public:
+    ComingHome() { emptyScreens(*this, {Screens::Feeding}); }
+
     static QColor roomColor() { return part<RobotLikeness>().backgroundColor; }
 };
 

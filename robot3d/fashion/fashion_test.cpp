@@ -10,6 +10,7 @@
 #include "ui/loading/loading_icon.h"
 #include "ui/popups/dialog_managers.h"
 #include "ui/screen/input_block.h"
+#include "ui/testing/empty_screens.h"
 
 using namespace quor_06_play;
 using enum eStringID;
@@ -91,6 +92,7 @@ class Wardrobe : public Fashion {
 protected:
     Wardrobe()
     {
+        emptyScreens(*this, {Screens::RobotPage});
         chooser = world().add<Chooser>(world().sceneRoot());
         canvas = place<Fashion_Canvas>([this](Fashion_Canvas &canvas) {
             canvas.m_selectFashion = chooser;

@@ -3,6 +3,7 @@
 #include "server/queue/api_controller.h"
 #include "server/queue/server_hooks.h"
 #include "server/testing/signed_in_fixture.h"
+#include "ui/testing/empty_screens.h"
 #include "ui/testing/language.h"
 
 // For tests of the requests themselves. What they set off in the rest of the app is noted in `events` instead.
@@ -29,8 +30,7 @@ public:
     void loadScreen()
     {
         speakEnglish();
-        defineQml("1004_home", "import Mivo.Ui; AppScene {}");
-        defineQml("1001_101_boot_logo", "import Mivo.Ui; AppScene {}");
+        emptyScreens(*this, {Screens::Home, Screens::BootLogo});
         loadQml("import Mivo.Ui; AppScene {}");
     }
     // The states of the error popups shown since the last time this was asked: "eRetry".

@@ -3,6 +3,7 @@
 #include "ui/errors/common_error_popup.h"
 #include "ui/loading/loading_icon.h"
 #include "ui/screen/input_block.h"
+#include "ui/testing/empty_screens.h"
 #include "ui/testing/ui_fixture.h"
 #include "ui/web/web_view_ui_plugin.h"
 
@@ -15,8 +16,7 @@ class ErrorPopup : public UiTest {
 public:
     ErrorPopup()
     {
-        defineQml("1004_home", "import Mivo.Ui; AppScene {}");
-        defineQml("1001_101_boot_logo", "import Mivo.Ui; AppScene {}");
+        emptyScreens(*this, {Screens::Home, Screens::BootLogo});
         loadScreenWithButton();
     }
 

@@ -5,13 +5,18 @@
 #include "ui/guidance/guidance_popups.h"
 #include "ui/navigation/screen_requests.h"
 #include "ui/navigation/transition_manager.h"
+#include "ui/testing/empty_screens.h"
 #include "ui/testing/ui_fixture.h"
 
 namespace {
 
 class Guidance : public UiTest {
 public:
-    Guidance() { loadScreen(); }
+    Guidance()
+    {
+        emptyScreens(*this, {Screens::SystemUpdate, Screens::PhotoSetting, Screens::AppSettings});
+        loadScreen();
+    }
 };
 
 const QStringList kinds{"GuidanceSysemUpdatePopup_Canvas", "GuidancePhotoEnablePopup_Canvas",

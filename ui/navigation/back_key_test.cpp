@@ -1,12 +1,17 @@
 #include "ui/navigation/back_key_manager.h"
 #include "ui/screen/input_block.h"
+#include "ui/testing/empty_screens.h"
 #include "ui/testing/ui_fixture.h"
 
 namespace {
 
 class BackKey : public UiTest {
 public:
-    BackKey() { loadScreenWithButton(); }
+    BackKey()
+    {
+        emptyScreens(*this, {Screens::AboutApp});
+        loadScreenWithButton();
+    }
 
     BackKeyManager::Action note(int mark)
     {

@@ -4,6 +4,7 @@
 #include "ui/navigation/home_overlays.h"
 #include "ui/navigation/transition_manager.h"
 #include "ui/screen/input_block.h"
+#include "ui/testing/empty_screens.h"
 #include "ui/testing/ui_fixture.h"
 
 namespace {
@@ -118,8 +119,8 @@ TEST_F(Overlays, EachRequestLeavesTheRightOverlaysAndBackEntries)
 TEST_F(Overlays, MissingOnesAreLoggedAndLeaveHomeUsable)
 {
     restartApp();
-    world().loadScene("1004_home", "PlaceholderScene", {{"screen", 1004}});
-    step(2);
+    emptyScreens(*this, {Screens::Home});
+    load("1004_home");
     for (const int screen : {1034, 1009101, 1009102})
         go(screen);
     EXPECT_TRUE(hasLogged("'quor_1009_NewsMenu_Canvas' object not found"));

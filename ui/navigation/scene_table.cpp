@@ -99,3 +99,8 @@ const SceneRoute *SceneRoute::of(int screen)
                                      [=](const SceneRoute &candidate) { return candidate.screen == screen; });
     return route == std::end(routes) ? nullptr : route;
 }
+
+std::span<const SceneRoute> SceneRoute::all()
+{
+    return routes;
+}

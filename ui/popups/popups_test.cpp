@@ -7,6 +7,7 @@
 #include "ui/popups/popup_animation.h"
 #include "ui/popups/slide_popup.h"
 #include "ui/screen/input_block.h"
+#include "ui/testing/empty_screens.h"
 #include "ui/testing/ui_fixture.h"
 
 #include <QTest>
@@ -17,7 +18,11 @@ using enum eStringID;
 
 class Popups : public UiTest {
 public:
-    Popups() { loadScreenWithButton(); }
+    Popups()
+    {
+        emptyScreens(*this, {Screens::AboutApp, Screens::RobotSettings});
+        loadScreenWithButton();
+    }
 
     void ask(Task<bool> question)
     {

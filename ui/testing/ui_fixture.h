@@ -38,11 +38,7 @@ public:
         shot(name + '_' + quor00_TextManager::GetSystemLanguageToSimple());
         loadBackground();
     }
-    void loadBackground()
-    {
-        world().loadScene("background", "PlaceholderScene", {{"screen", 1010}});
-        step(2);
-    }
+    void loadBackground() { loadScreen("SafePanel { ScreenHeader { title: 'Mivo' } }"); }
 
     static QString lastSound()
     {

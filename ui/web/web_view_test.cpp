@@ -11,6 +11,7 @@
 #include "ui/navigation/back_key_manager.h"
 #include "ui/navigation/transition_manager.h"
 #include "ui/screen/input_block.h"
+#include "ui/testing/empty_screens.h"
 #include "ui/testing/language.h"
 #include "ui/web/platform_web_view.h"
 #include "ui/web/testing/loads_web_engine.h"
@@ -26,7 +27,11 @@ namespace {
 
 class WebPages : public CloudTest {
 public:
-    WebPages() { openScreen(); }
+    WebPages()
+    {
+        emptyScreens(*this, {Screens::RobotSettings});
+        openScreen();
+    }
 
     void openScreen()
     {
