@@ -265,7 +265,7 @@ TEST_F(HomeRobot, ItWearsWhatItsOwnerChoseAndKeepsItWhenTheShopFails)
     cloud.load({"shop"});
     auto *fashions = FashionDataManager::create();
     ASSERT_TRUE(await(fashions->LoadMaster()));
-    const auto hats = [&] { return SceneTree::children(object("headgear_Point001/Item_Attach_Dummy")).size(); };
+    const auto hats = [&] { return object("headgear_Point001")->findChildren<QObject *>("flower_crown").size(); };
 
     tasks().run(robot().SetAccessoryForFriend(fashions));
     await(robot().SetAccessoryForFriend(fashions));
