@@ -7,6 +7,8 @@ namespace {
 constexpr int stepsToNotice = 3;
 constexpr int stepsToWalk = 4;
 constexpr int stepsToEat = 10;
+constexpr int stepsToLickTheBowl = 5;
+constexpr int stepsToGiveUp = 8;
 
 } // namespace
 
@@ -30,7 +32,8 @@ Object ScriptedRobot::dish() const
         {"updatedAt", updatedAt},
         {"stomachData", Object{{"numDigestion", 0}, {"numLimit", 10}}},
     };
-    return merged(always, data("dish/food").object());
+    const Object future{{"futureAt", data("dish/givesUpAt").value()}, {"futureStatus", "OCCUPIED"}};
+    return merged(merged(always, status == "TARGETED" ? future : Object()), data("dish/food").object());
 }
 
 bool ScriptedRobot::putFood(const Object &food) const
@@ -39,7 +42,6 @@ bool ScriptedRobot::putFood(const Object &food) const
         return false;
     data("dish/food").set(merged(food, {{"createdAt", m_cloud->clock().now()}}));
     setDishStatus("OCCUPIED");
-    goToDish({});
     return true;
 }
 
@@ -51,10 +53,13 @@ bool ScriptedRobot::takeFoodBack(const QString &purchaseId) const
     return true;
 }
 
-// The app also tells the robot that there is food, so two of these may run: the one that comes second ends at the
-// first status that it finds already changed.
+// How it goes is up to the robot's "tableManners": none, "findsNothing", "givesUp" or "neverFinishes".
+// Told twice, the run that comes second ends at the first status that it finds already changed.
 void ScriptedRobot::goToDish(const Object &) const
 {
+    const QString manners = data("tableManners").text();
+    if (manners == "findsNothing")
+        return;
     const QString purchaseId = data("dish/food/purchaseId").text();
     QList<Step> steps;
     const auto spend = [&](int count, const QString &from, const QString &to) {
@@ -72,8 +77,13 @@ void ScriptedRobot::goToDish(const Object &) const
         });
     };
     spend(stepsToNotice, "OCCUPIED", "TARGETED");
-    spend(stepsToWalk, "TARGETED", "LICKED");
-    spend(stepsToEat, "LICKED", "VACANT");
+    if (manners == "givesUp") {
+        spend(stepsToGiveUp + 1, "TARGETED", "OCCUPIED");
+    } else {
+        spend(stepsToWalk, "TARGETED", "LICKED");
+        if (manners != "neverFinishes")
+            spend(stepsToEat + stepsToLickTheBowl, "LICKED", "VACANT");
+    }
     play(steps);
 }
 
@@ -83,6 +93,8 @@ void ScriptedRobot::setDishStatus(const QString &status) const
         data("dish").remove();
     else
         data("dish/status").set(status);
+    if (status == "TARGETED")
+        data("dish/givesUpAt").set(m_cloud->clock().now() + stepsToGiveUp * m_cloud->switches.robotDelay);
     report("dish");
     publish(*m_cloud, "updatedDishData", m_cdid, dish());
 }
@@ -95,8 +107,16 @@ void ScriptedRobot::finishMeal() const
     if (use) {
         meal.insert("with", use->at("together/targets/0/cdid").value());
         meal.insert("userGivenMessageId", use->at("itemOpt/userGivenMessageId").value());
+        meal.insert("feedOpt", use->at("feedOpt").value());
+        meal.insert("feedMethodType", use->at("feedMethodType").value());
+        if (meal.contains("with")) {
+            const double until = m_cloud->clock().now() + data("friendEatsOnSeconds").number();
+            m_cloud->data("owner/friendsPortion")
+                .set(merged(use->object(), {{"cdid", meal.value("with")}, {"until", until}}));
+        }
         use->remove();
     }
+    m_cloud->data("owner/newStamps").append(meal.contains("with") ? 2 : 1);
     data("meals").append(meal);
 }
 

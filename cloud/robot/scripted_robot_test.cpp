@@ -22,7 +22,7 @@ public:
     {
         QStringList values;
         Reply last = poll();
-        for (int turn = 0; turn < 44; ++turn) {
+        for (int turn = 0; turn < 48; ++turn) {
             advance(0.5, 0.25);
             const Reply next = poll();
             if (next[member] != last[member]) {
@@ -234,7 +234,8 @@ TEST_F(RobotScript, PublishesItsMealThroughTheBroker)
     ASSERT_TRUE(QTest::qWaitFor([&] { return received.contains(QByteArray::fromHex("90030001")); }));
 
     useFood();
-    advance(20, 0.5);
+    tell("/brain/norvale/action", {{"trigger", "put_feed"}});
+    advance(25, 0.5);
     ASSERT_TRUE(QTest::qWaitFor([&] { return received.contains("VACANT"); }));
     EXPECT_TRUE(
         QString::fromLatin1(received).remove('\n').contains(QRegularExpression("OCCUPIED.*TARGETED.*LICKED.*VACANT")));

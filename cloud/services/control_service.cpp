@@ -1,5 +1,6 @@
 #include "cloud/cloud.h"
 #include "cloud/services/cloud_services.h"
+#include "cloud/services/owner_items.h"
 #include "engine/support/config.h"
 
 #include <QFile>
@@ -45,6 +46,11 @@ Response clearSwitches(const Call &call)
 {
     call.cloud.switches.clear();
     return readSwitches(call);
+}
+
+Response callToEat(const Call &call)
+{
+    return feedByVoice(call.cloud, call.id("cdid")) ? Response(Object()) : Response::failure(409);
 }
 
 Response readData(const Call &call)
@@ -98,6 +104,7 @@ Routes controlRoutes()
         {"DELETE /switches", clearSwitches, "", "", Access::Anyone},
         {"GET /data/{path...}", readData, "", "", Access::Anyone},
         {"PATCH /data/{path...}", changeData, "", "*", Access::Anyone},
+        {"PUT /voiceFeed/{cdid}", callToEat, "", "*", Access::Anyone},
         {"PUT /push", push, "", "topic? data:object opened?:bool", Access::Anyone},
         {"GET /requests", listRequests, "", "", Access::Anyone},
         {"GET /usage", listUsageEvents, "", "", Access::Anyone},

@@ -6,11 +6,17 @@
 namespace standin {
 namespace {
 
-// The app drops a record that isn't newer than its last, so even an unchanged dish gets a new time.
+// An unchanged dish repeats its last record. With "dishNewsFirst" each refresh counts as a change, which is published
+// before it is answered.
 QJsonValue refresh(const Call &call)
 {
-    call.robot().at("updatedAt/dish").set(call.stamp());
-    return call.cloud.robot(call.id("cdid")).dish();
+    const ScriptedRobot robot = call.cloud.robot(call.id("cdid"));
+    const bool isNewsFirst = robot.data("dishNewsFirst").flag();
+    if (isNewsFirst || !robot.data("updatedAt/dish").exists())
+        robot.data("updatedAt/dish").set(call.stamp());
+    if (isNewsFirst)
+        publish(call.cloud, "updatedDishData", call.id("cdid"), robot.dish());
+    return robot.dish();
 }
 
 QJsonValue cancel(const Call &call)

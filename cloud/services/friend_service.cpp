@@ -294,7 +294,11 @@ QJsonValue listItems(const Call &call)
 QJsonValue useOwnedItem(const Call &call)
 {
     const ItemUse use = useItem(call.cloud, call["itemId"].toString(), call["param"].toObject());
-    return use.code == 0 ? success(use.record) : failure(badRequest, messageCode(use.code));
+    if (use.code == 0)
+        return success(use.record);
+    // A refusal for an old transaction id brings the new one.
+    return merged(failure(badRequest, messageCode(use.code)).toObject(),
+                  use.record.isEmpty() ? Object() : Object{{"body", use.record}});
 }
 
 QJsonValue listMeals(const Call &call)

@@ -7,6 +7,7 @@ namespace {
 
 constexpr int itemUseError = 20201;
 constexpr int notOwnItem = 20202;
+constexpr int byVoice = 2;
 
 QString preferLevel(const Data &robot, const QString &itemId)
 {
@@ -91,7 +92,7 @@ Object ownedItems(Cloud &cloud, const Object &filter, const QString &language)
                             {"obtainable", 1},
                             {"isFreeConsumable", item["isFreeConsumable"].integer()},
                             {"preferLevel", preferLevel(cloud.data("robots")[filter["cdid"].toString()], item.key())},
-                            {"itemProduct", productOf(item)}});
+                            {"itemProduct", item["price"].exists() ? QJsonValue(productOf(item)) : QJsonValue()}});
         const auto fits = [&](const char *member) {
             return !filter.contains(member) || filter[member] == record[member];
         };
@@ -120,9 +121,12 @@ ItemUse useItem(Cloud &cloud, const QString &itemId, const Object &parameters)
     const Data item = cloud.data("shop/items")[itemId];
     const Data stock = cloud.data("owner/items")[itemId]["num"];
     const ScriptedRobot robot = cloud.robot(parameters["cdid"].toString());
-    if (stock.integer() < 1)
+    const int portions = 1 + int(parameters["together"]["cdids"].toArray().size());
+    if (stock.integer() < (item["isFreeConsumable"].integer() ? 1 : portions))
         return {notOwnItem, {}};
-    if (parameters["transactionId"] != transactionId(cloud, "use") || !robot.data("owned").flag())
+    if (parameters["transactionId"] != transactionId(cloud, "use"))
+        return {itemUseError, {{"transactionId", transactionId(cloud, "use")}, {"timestamp", cloud.clock().now()}}};
+    if (!robot.data("owned").flag())
         return {itemUseError, {}};
 
     Object use{{"cdid", parameters["cdid"]},
@@ -142,7 +146,7 @@ ItemUse useItem(Cloud &cloud, const QString &itemId, const Object &parameters)
     else if (!feed(robot, item, use))
         return {itemUseError, {}};
     else if (!item["isFreeConsumable"].integer())
-        stock.add(-1);
+        stock.add(-portions);
     cloud.data("owner/uses").append(use);
     endTransaction(cloud, "use");
     return {0, merged(use, {{"itemNum", stock.value()},
@@ -160,9 +164,28 @@ bool cancelUse(Cloud &cloud, const QString &purchaseId)
         if (!cloud.robot((*use)["cdid"].text()).takeFoodBack(purchaseId))
             return false;
         if (!cloud.data("shop/items")[itemId]["isFreeConsumable"].integer())
-            cloud.data("owner/items")[itemId]["num"].add(1);
+            cloud.data("owner/items")[itemId]["num"].add(1 + int(use->at("together/targets").list().size()));
     }
     use->remove();
+    return true;
+}
+
+bool feedByVoice(Cloud &cloud, const QString &cdid)
+{
+    const ScriptedRobot robot = cloud.robot(cdid);
+    const Data command = robot.data("chargeSettings/feedCommand");
+    const double midnight = double(cloud.clock().today().startOfDay().toSecsSinceEpoch());
+    const auto today = std::ranges::count_if(robot.data("meals").children(), [&](const Data &meal) {
+        return meal["feedMethodType"].integer() == byVoice && meal["eatenAt"].number() >= midnight;
+    });
+    if (!command["isEnabled"].integer() || today >= command["feedCountLimitOfDay"].integer())
+        return false;
+    const ItemUse use =
+        useItem(cloud, command["cmd1ItemId"].text(), {{"cdid", cdid}, {"transactionId", transactionId(cloud, "use")}});
+    if (use.code != 0)
+        return false;
+    cloud.data("owner/uses").find("purchaseId", use.record["purchaseId"])->at("feedMethodType").set(byVoice);
+    robot.receive("/zr/brain/norvale/action", R"({"trigger": "put_feed"})");
     return true;
 }
 

@@ -26,6 +26,8 @@ struct ItemUse {
 ItemUse useItem(Cloud &cloud, const QString &itemId, const Object &parameters);
 // Takes a use back; food returns to the owner. False when it is too late.
 bool cancelUse(Cloud &cloud, const QString &purchaseId);
+// The owner tells the robot that it is time to eat. False when its settings, the stock or the dish forbid it.
+bool feedByVoice(Cloud &cloud, const QString &cdid);
 
 // True the first time that it is asked on a day.
 bool isFirstToday(const Call &call, const QString &occasion);

@@ -19,6 +19,8 @@ enum Code {
     ItemUseError = 20201,
     BonusAlreadyGiven = 21001,
     NoSuchPresent = 21102,
+    PresentsExpired = 21103,
+    SomePresentsExpired = 21104,
 };
 
 constexpr int coinPresent = 1;
@@ -174,6 +176,13 @@ Response markItemSeen(const Call &call)
 Response listUses(const Call &call)
 {
     List uses;
+    if (call.query.hasQueryItem("togetherCdid")) {
+        const Data portion = call.owner()["friendsPortion"];
+        if (portion["purchaseId"].text() == call.parameter("purchaseId")
+            && portion["cdid"].text() == call.parameter("togetherCdid") && call.now() < portion["until"].number())
+            uses.append(portion.value());
+        return answer(call, {{"itemList", uses}});
+    }
     for (const Data &use : call.owner()["uses"].children()) {
         const auto fits = [&](const char *member) {
             return !call.query.hasQueryItem(member)
@@ -212,17 +221,24 @@ Response receivePresents(const Call &call)
     if (!quotesBalance(call))
         return answer(call, {{"currency", balance(call)}}, BalanceMismatch);
     List received, left;
+    bool hasExpired = false;
     for (const Data &present : call.owner()["presents"].children()) {
-        const bool isMeant = !call.ids.contains("presentId") || present["presentId"].text() == call.id("presentId");
-        (isMeant ? received : left).append(present.value());
-        if (isMeant && present["type"].integer() == coinPresent)
-            call.owner().at("coins/freeCurrency").add(present["num"].integer());
-        else if (isMeant)
-            giveItem(call.cloud, present["itemId"].text(), present["num"].integer());
+        if (call.ids.contains("presentId") && present["presentId"].text() != call.id("presentId")) {
+            left.append(present.value());
+        } else if (present["expireDate"].exists() && present["expireDate"].text() < isoTime(call.now())) {
+            hasExpired = true;
+        } else {
+            received.append(present.value());
+            if (present["type"].integer() == coinPresent)
+                call.owner().at("coins/freeCurrency").add(present["num"].integer());
+            else
+                giveItem(call.cloud, present["itemId"].text(), present["num"].integer());
+        }
     }
     call.owner()["presents"].set(left);
-    return answer(call, {{"presentStatus", List()}, {"presents", received}, {"currency", balance(call)}},
-                  received.isEmpty() ? NoSuchPresent : Success);
+    const Code code = received.isEmpty() ? (hasExpired ? PresentsExpired : NoSuchPresent)
+                                         : (hasExpired ? SomePresentsExpired : Success);
+    return answer(call, {{"presentStatus", List()}, {"presents", received}, {"currency", balance(call)}}, code);
 }
 
 Response stampLoginCard(const Call &call)
@@ -247,40 +263,65 @@ Response stampLoginCard(const Call &call)
     return answer(call, {{"loginBonuses", List{merged(card.object(), today)}}}, isNew ? Success : BonusAlreadyGiven);
 }
 
-// The card of meals: one stamp for each that the owner's robots have eaten.
+// A stamp is kept as its type: 1 for a meal alone, 2 for one with a friend.
+Object stampMembers(const List &types, const char *stampsName, const char *infoName)
+{
+    List stamps, infos;
+    for (const QJsonValue &type : types) {
+        stamps.append(1);
+        infos.append(Object{{"type", type}});
+    }
+    return {{stampsName, stamps}, {infoName, infos}};
+}
+
+// The card of meals. Only the first answer after a meal tells of its stamp; a full card pays into the gift box.
 Response readStampCards(const Call &call)
 {
     const Object card = call.data("shop/mealCard").object();
     const int places = std::max(card["stampPossibleMax"].toInt(), 1);
-    int meals = 0;
-    for (const Data &robot : call.data("robots").children())
-        meals += int(robot["meals"].list().size());
-    List stamps, stampInfo;
-    for (int stamp = 0; stamp < meals % places; ++stamp) {
-        stamps.append(1);
-        stampInfo.append(Object{{"type", 1}});
+    List stamps = call.owner()["stamps"].list(), waiting = call.owner()["newStamps"].list(), active;
+    while (!waiting.isEmpty()) {
+        const Object before = merged(card, stampMembers(stamps, "stamps", "stampInfo"));
+        List added;
+        for (; !waiting.isEmpty() && stamps.size() < places; waiting.removeFirst()) {
+            added.append(waiting.first());
+            stamps.append(waiting.first());
+        }
+        const List rewards = stamps.size() >= places ? card["completeRewards"].toArray() : List();
+        active.append(
+            merged(merged(before, stampMembers(added, "nowStamps", "nowStampInfo")), {{"completeRewards", rewards}}));
+        for (const QJsonValue &reward : rewards)
+            sendPresent(call, merged(reward.toObject(), {{"message", card["name"]}}));
+        if (stamps.size() >= places) {
+            stamps = {};
+            call.owner()["fullCards"].add(1);
+        }
     }
-    const Object selected =
-        merged(card, {{"completedNum", meals / places}, {"stamps", stamps}, {"stampInfo", stampInfo}});
+    call.owner()["stamps"].set(stamps);
+    call.owner()["newStamps"].remove();
+    const Object selected = merged(merged(card, stampMembers(stamps, "stamps", "stampInfo")),
+                                   {{"completedNum", call.owner()["fullCards"].integer()}});
     return answer(call, {{"selectedStampCard", selected},
-                         {"activeStamps", List{merged(selected, {{"nowStamps", List()}, {"nowStampInfo", List()}})}},
+                         {"activeStamps", active},
                          {"completeNumberRewards", List()},
                          {"completeHistories", List()}});
 }
 
-// From here on the answers carry no status block.
+// From here on the answers carry no status block. A PUT replaces the whole record.
 
 Response userChargeSettings(const Call &call)
 {
     const Data settings = call.owner()["chargeSettings"];
-    settings.merge(call["user"]["settings"].toObject());
+    if (call["user"].isObject())
+        settings.set(call["user"]["settings"]);
     return Object{{"user", Object{{"settings", settings.object()}}}};
 }
 
 Response robotChargeSettings(const Call &call)
 {
     const Data settings = call.robot()["chargeSettings"];
-    settings.merge(call["robot"]["settings"].toObject());
+    if (call["robot"].isObject())
+        settings.set(call["robot"]["settings"]);
     return Object{{"robot", Object{{"cdid", call.id("cdid")}, {"settings", settings.object()}}}};
 }
 

@@ -282,7 +282,7 @@ struct UserItem {
 };
 
 struct UserItems {
-    QList<UserItem> itemList;
+    std::optional<QList<UserItem>> itemList;
     QString itemPurchasesTransactionId;
     QString itemsTransactionId;
     double timestamp = 0;
