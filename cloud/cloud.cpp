@@ -4,6 +4,7 @@
 #include "cloud/services/cloud_services.h"
 #include "engine/support/config.h"
 #include "engine/support/log.h"
+#include "engine/support/loopback.h"
 
 #include <QFile>
 
@@ -52,6 +53,13 @@ Response route(const Call &call)
     }
     return call.path == "/favicon.ico" ? Response::failure(404)
                                        : Response::refusal("no service has this base path", 404);
+}
+
+// A foreign page in the developer's browser can reach the loopback port too, by its address or under its own name.
+bool comesFromThisMachine(const Request &request)
+{
+    const QString origin = "http://" + request.headers["host"];
+    return isLoopback(QUrl(origin)) && request.headers.value("origin", origin) == origin;
 }
 
 } // namespace
@@ -125,7 +133,7 @@ void Cloud::receive(Request request, const HttpHost::Send &send)
 {
     const Call call{request, *this, {}};
     if (request.path.startsWith(controlBase))
-        return send(route(call));
+        return send(comesFromThisMachine(request) ? route(call) : Response::failure(403, "FOREIGN", "Another site."));
 
     Response response = switches.takeHandler(request).value_or(route)(call);
     if (!response.headers.contains("Date"))

@@ -93,9 +93,9 @@ TEST_F(StandIn, NamesWhatIsWrongWithARequest)
 TEST_F(StandIn, SwitchesHoldForTheirRequestsAndTheirTimes)
 {
     cloud.switches.fail("GET /settings$", 502, 1);
-    cloud.switches.drop("/settings$", 1);
+    cloud.switches.fail("/settings$", 500, 1);
     EXPECT_EQ(send(settings + "/patrol").status, 200);
-    EXPECT_EQ(send(settings).status, 0);
+    EXPECT_EQ(send(settings).status, 500);
     EXPECT_EQ(send(settings).status, 502);
     EXPECT_EQ(send(settings).status, 200);
     EXPECT_EQ(cloud.requests("/settings$").size(), 3);
@@ -112,6 +112,16 @@ TEST_F(StandIn, SwitchesHoldForTheirRequestsAndTheirTimes)
     cloud.switches.release();
     step();
     EXPECT_EQ(held->status, 200);
+}
+
+TEST_F(StandIn, ItsControlPageIsClosedToOtherSites)
+{
+    for (const auto &[name, value] : {std::pair{"Origin", "https://evil.example"}, {"Host", "evil.example"}}) {
+        headers = {{name, value}};
+        EXPECT_EQ(send("GET /control/switches").status, 403) << name;
+    }
+    headers = {{"Origin", cloud.origin()}};
+    EXPECT_EQ(send("GET /control/switches").status, 200);
 }
 
 TEST_F(StandIn, IsSteeredAndWatchedThroughItsControlPage)

@@ -38,13 +38,8 @@ Request read(const QHttpServerRequest &received)
 
 void write(QTcpSocket &socket, const Response &response)
 {
-    if (response.status == 0) {
-        // Qt's client silently sends a request again when the line closes before any answer. The head of an answer
-        // that has no status and never ends makes it report the drop instead.
-        socket.write("HTTP/1.1 000 \r\nContent-Length: 1\r\n\r\n");
-        socket.disconnectFromHost();
-        return;
-    }
+    if (response.status == 0)
+        return socket.disconnectFromHost();
     QString head = QString("HTTP/1.1 %1 \r\nContent-Length: %2\r\n").arg(response.status).arg(response.body.size());
     for (const auto &[name, value] : response.headers.asKeyValueRange())
         head += name + ": " + value + "\r\n";

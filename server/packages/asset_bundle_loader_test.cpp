@@ -139,6 +139,7 @@ TEST_F(Packages, FallBackToTheOlderCopyWhateverGoesWrong)
     const std::pair<AssetBundleOperationErrorType, std::function<void()>> mishaps[] = {
         {DownloadError, [&] { cloud.switches.fail("/moon", 404); }},
         {DownloadError, [&] { cloud.switches.drop("/moon"); }},
+        {DownloadError, [&] { cloud.switches.answer("/moon", Response(QByteArray(100'000, 'x'), "text/plain")); }},
         {DownloadTimeoutError, [&] { cloud.switches.hold("/moon"); }},
         {NetworkNotReachableError, [&] { fakePhone.state.network = Phone::Network::None; }},
         {NotEnoughStrage, [&] { fakePhone.state.freeBytes = 10; }},

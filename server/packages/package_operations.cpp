@@ -119,7 +119,9 @@ Task<AssetBundleDownloadOperation::Failure> AssetBundleDownloadOperation::DownLo
 
 Task<AssetBundleDownloadOperation::Failure> AssetBundleDownloadOperation::download(AssetBundleInfo info)
 {
-    const PlainAnswer answer = co_await plainRequest("GET", assetBundleUrl, requestTimeout);
+    const qint64 mostBytes =
+        info.Size > 0 ? std::min(info.Size, HttpExchange::largestAnswer) : HttpExchange::largestAnswer;
+    const PlainAnswer answer = co_await plainRequest("GET", assetBundleUrl, requestTimeout, mostBytes);
     std::optional<PackageArchive> archive;
     if (!answer.failed()) // Also after a cancel: what has been fetched needn't be fetched again.
         archive = co_await PackageCache::Instance().admit(assetBundleUrl, info, answer.bytes());

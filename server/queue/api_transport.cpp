@@ -18,11 +18,11 @@ void takeTextOf(const Json::Value &value, QString &target)
 } // namespace
 
 bool quorAPICore::Request(const QString &url, const QString &method, const HeaderMap &headers,
-                          std::optional<QByteArray> body)
+                          std::optional<QByteArray> body, qint64 mostBytes)
 {
     if (m_exchange)
         return false;
-    m_exchange.reset(new HttpExchange{url, method, headers, std::move(body)});
+    m_exchange.reset(new HttpExchange{url, method, headers, std::move(body), mostBytes});
     m_client = &shared<HttpClient>();
     m_client->start(m_exchange);
     return true;

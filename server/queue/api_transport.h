@@ -14,7 +14,8 @@ public:
     Q_DISABLE_COPY_MOVE(quorAPICore)
 
     // False, and nothing sent, while an exchange is held.
-    bool Request(const QString &url, const QString &method, const HeaderMap &headers, std::optional<QByteArray> body);
+    bool Request(const QString &url, const QString &method, const HeaderMap &headers, std::optional<QByteArray> body,
+                 qint64 mostBytes = HttpExchange::largestAnswer);
     bool Request(const IquorAPIRequest &request);
     bool IsDone() const { return m_exchange && m_exchange->done; }
     float Progress() const { return m_exchange ? m_exchange->progress.load() : 0; }

@@ -15,6 +15,41 @@ constexpr int requestsPerManager = 6;
 // The other side takes a moment to notice a closed line. Until then the work isn't over.
 constexpr int hangUpMs = 50;
 constexpr int mostRedirects = 10;
+// The main thread reads the body of a failure.
+constexpr qsizetype largestErrorBody = 256 << 10;
+
+// When a reused line closes before the answer, Qt silently sends the request again, though the server may have acted
+// on it. It can't with a body that refuses to rewind.
+class SingleUseBody : public QIODevice {
+public:
+    explicit SingleUseBody(QByteArray bytes) : m_bytes(std::move(bytes)) { open(ReadOnly | Unbuffered); }
+
+    qint64 size() const override { return m_bytes.size(); }
+    bool reset() override
+    {
+        wasAskedAgain = true;
+        return false;
+    }
+
+    bool wasAskedAgain = false;
+
+private:
+    qint64 readData(char *data, qint64 most) override
+    {
+        const QByteArrayView rest = QByteArrayView(m_bytes).sliced(pos());
+        return std::copy_n(rest.begin(), std::min<qint64>(most, rest.size()), data) - data;
+    }
+    qint64 writeData(const char *, qint64) override { return -1; }
+
+    const QByteArray m_bytes;
+};
+
+// By an HTTP/2 server that was closing the line, and says that it hasn't looked at the request.
+bool wasTurnedAway(const QNetworkReply &reply)
+{
+    const auto *body = static_cast<const SingleUseBody *>(reply.findChild<QIODevice *>("body"));
+    return reply.error() == QNetworkReply::ContentReSendError && !(body && body->wasAskedAgain);
+}
 
 bool isSameOrigin(const QUrl &a, const QUrl &b)
 {
@@ -64,7 +99,7 @@ HttpAnswer answerOf(QNetworkReply &reply)
     HttpAnswer answer;
     answer.status = reply.attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
     if (answer.status != 0 && reply.isOpen())
-        answer.body = reply.readAll();
+        answer.body = answer.status == 200 ? reply.readAll() : reply.read(largestErrorBody);
     if (reply.error() != QNetworkReply::NoError) // Qt's own words would quote the query.
         answer.error = QMetaEnum::fromType<QNetworkReply::NetworkError>().valueToKey(reply.error());
     for (const auto &[name, value] : reply.rawHeaderPairs())
@@ -95,7 +130,7 @@ bool isPermittedAddress(const QUrl &url)
 class HttpClient::Worker : public QObject {
 public:
     void start(const std::shared_ptr<HttpExchange> &exchange, const std::shared_ptr<OutsideWork> &work,
-               int redirects = 0)
+               int redirects = 0, bool isSecondTry = false)
     {
         if (!isPermittedAddress(exchange->url) || exchange->method.isEmpty()) {
             exchange->answer.error = "The address is not permitted";
@@ -108,10 +143,21 @@ public:
             if (total > 0)
                 exchange->progress = float(received) / float(total);
         });
+        connect(reply, &QNetworkReply::readyRead, this, [=, this] {
+            if (reply->bytesAvailable() <= exchange->mostBytes)
+                return;
+            reply->disconnect(this);
+            reply->deleteLater();
+            const Running ended = m_running.take(exchange.get());
+            exchange->answer = {.error = "The answer is too long"};
+            exchange->done = true;
+        });
         connect(reply, &QNetworkReply::finished, this, [=, this] {
             reply->disconnect(this);
             reply->deleteLater();
             const Running ended = m_running.take(exchange.get());
+            if (!isSecondTry && wasTurnedAway(*reply))
+                return start(exchange, ended.work, redirects, true);
             exchange->answer = answerOf(*reply);
             if (redirects < mostRedirects && redirect(*exchange, exchange->answer))
                 return start(exchange, ended.work, redirects + 1);
@@ -146,7 +192,11 @@ private:
         QNetworkAccessManager &manager = managerWithRoom();
         if (exchange.method == "GET" && !exchange.body)
             return manager.get(requestOf(exchange));
-        return manager.sendCustomRequest(requestOf(exchange), exchange.method.toUtf8(), exchange.body.value_or(""));
+        auto *body = new SingleUseBody(exchange.body.value_or(""));
+        body->setObjectName("body");
+        QNetworkReply *reply = manager.sendCustomRequest(requestOf(exchange), exchange.method.toUtf8(), body);
+        body->setParent(reply);
+        return reply;
     }
 
     QNetworkAccessManager &managerWithRoom()

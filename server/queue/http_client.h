@@ -23,10 +23,14 @@ struct HttpAnswer {
 
 // One request and its answer, shared between the main thread and the client's.
 struct HttpExchange {
+    static constexpr qint64 largestAnswer = 128 << 20;
+
     QString url;
     QString method;
     HeaderMap headers;
     std::optional<QByteArray> body;
+    // A longer answer is a failure.
+    qint64 mostBytes = largestAnswer;
 
     std::atomic<float> progress = 0;
     std::atomic<bool> done = false;
@@ -38,6 +42,7 @@ bool isPermittedAddress(const QUrl &url);
 
 // The app's HTTP client: shared<HttpClient>(). It has a thread of its own, as Qt's network manager takes
 // milliseconds to wake and to load certificates. It has no time-outs, cookies or cache.
+// Only a GET may reach the server more than once.
 class HttpClient : public QObject {
 public:
     HttpClient();

@@ -11,4 +11,5 @@ struct PlainAnswer : HttpAnswer {
 };
 
 // One exchange past the queue, without the app's headers and without a body. The time-out is in real time; 0 is none.
-Task<PlainAnswer> plainRequest(QString method, QString url, double timeoutSeconds);
+Task<PlainAnswer> plainRequest(QString method, QString url, double timeoutSeconds,
+                               qint64 mostBytes = HttpExchange::largestAnswer);

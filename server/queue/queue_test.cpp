@@ -106,7 +106,6 @@ TEST_F(Queue, JudgesAnswers)
         {Response::failure(503), 5, 503, 1},
         {Response::failure(404), 5, 404, 1},
         {Response(QJsonObject(), 201), 5, 201, 1},
-        {Response::droppedConnection(), 5, 0, 1},
         {Response::failure(401, "ACCOUNT_NEED_ACTIVATION", ""), 5, 401, 1},
         {Response::failure(403, "FORBIDDEN", ""), 5, 403, 1},
     };
@@ -128,6 +127,20 @@ TEST_F(Queue, JudgesAnswers)
     cloud.switches.fail("systemStatus", 403);
     EXPECT_EQ(exchange(status())->GetErrorResponse().error, "patrolling");
     EXPECT_EQ(events, QStringList{"patrolling mivo-1"});
+}
+
+TEST_F(Queue, AWriteGoesOutOnceWhenAReusedLineClosesOnIt)
+{
+    cloud.switches.answer("/site/write", Response::droppedConnection());
+    for (const auto &[method, body] : {std::pair{"POST", "{}"}, {"PUT", "{}"}, {"POST", ""}, {"DELETE", ""}}) {
+        ASSERT_TRUE(exchange(page("warm"))->IsSuccess());
+        cloud.forgetRequests();
+        quorAPICore write;
+        write.Request(cloud.origin() + "/site/write", method, {}, QByteArray(body));
+        ASSERT_TRUE(runUntil([&] { return write.IsDone(); }));
+        EXPECT_EQ(write.answer().status, 0);
+        EXPECT_EQ(received(), 1) << method << body;
+    }
 }
 
 TEST_F(Queue, AnUnreadableAnswerGivesNothingButKeepsItsHeaders)

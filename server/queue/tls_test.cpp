@@ -96,4 +96,38 @@ TEST_F(Tls, OnlyAServerWithATrustedCertificateOfItsOwnHearsAnything)
     }
 }
 
+TEST_F(Tls, ARequestThatHttp2TurnedAwayUnseenIsSentOnceMore)
+{
+    const QSslConfiguration usual = QSslConfiguration::defaultConfiguration();
+    const auto tidyUp = qScopeGuard([&] { QSslConfiguration::setDefaultConfiguration(usual); });
+    QSslConfiguration identity = selfSigned("localhost"), trusting = usual;
+    identity.setAllowedNextProtocols({QSslConfiguration::ALPNProtocolHTTP2});
+    trusting.setCaCertificates({identity.localCertificate()});
+    QSslConfiguration::setDefaultConfiguration(trusting);
+
+    const QByteArray settings = QByteArray::fromHex("000000 04 00 00000000"),
+                     goAway = QByteArray::fromHex("000008 07 00 00000000 00000000 00000000"),
+                     ok = QByteArray::fromHex("000001 01 05 00000001 88");
+    expectWarning("Server stopped accepting new streams");
+    for (const int refusals : {1, 9}) {
+        QSslServer server;
+        server.setSslConfiguration(identity);
+        server.listen(QHostAddress::LocalHost);
+        int heard = 0;
+        QObject::connect(&server, &QTcpServer::pendingConnectionAvailable, [&] {
+            QTcpSocket *client = server.nextPendingConnection();
+            QObject::connect(client, &QTcpSocket::readyRead, [&, client] {
+                if (client->readAll().contains("woof"))
+                    client->write(settings + (++heard <= refusals ? goAway : ok));
+            });
+        });
+
+        quorAPICore write;
+        write.Request("https://localhost:" + QString::number(server.serverPort()), "POST", {}, "woof");
+        ASSERT_TRUE(runUntil([&] { return write.IsDone(); }));
+        EXPECT_EQ(write.answer().isGood(), refusals == 1) << write.answer().error;
+        EXPECT_EQ(heard, 2);
+    }
+}
+
 } // namespace
