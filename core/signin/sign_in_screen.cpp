@@ -138,6 +138,10 @@ Task<std::optional<QString>> SignIn_SM::RequestWebViewUrl()
         co_await tellOfUnavailableService(session->uri.section(statusMarker, 1, 1).toInt());
         co_return std::nullopt;
     }
+    if (const QUrl page(session->uri); !page.scheme().startsWith("http") || !isPermittedAddress(page)) {
+        co_await quorAPIController::ProcGeneralErrorDialog(nullptr);
+        co_return std::nullopt;
+    }
     quorProcessor::SetSsid(session->ssid);
     co_return session->uri;
 }

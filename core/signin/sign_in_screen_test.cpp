@@ -4,6 +4,7 @@
 #include "ui/navigation/back_key_manager.h"
 #include "ui/navigation/transition_manager.h"
 #include "ui/screen/input_block.h"
+#include "ui/web/platform_web_view.h"
 #include "ui/web/testing/loads_web_engine.h"
 #include "ui/web/web_view.h"
 
@@ -69,6 +70,7 @@ TEST_F(SignInScreen, ANewOwnerGetsFromTheBootScreenToHome)
     ASSERT_TRUE(pageLoads());
     advance(90, 0.5); // Typing may take as long as it likes.
     EXPECT_TRUE(isOnScreen("127.0.0.1"));
+    EXPECT_FALSE(item("SecureMark")->isVisible());
     ASSERT_TRUE(submitForm());
 
     ASSERT_TRUE(runUntilScene("1001_106_user_setting"));
@@ -96,6 +98,15 @@ TEST_F(SignInScreen, ANewOwnerGetsFromTheBootScreenToHome)
     EXPECT_EQ(app().userSetting.name, "Ken");
 }
 
+TEST_F(SignInScreen, TheLockFollowsThePage)
+{
+    openFromLoginCheck();
+    ASSERT_TRUE(pageLoads());
+    web().webViewObject()->addressChanged(QUrl("https://accounts.example/"));
+    step();
+    EXPECT_TRUE(item("SecureMark")->isVisible() && isOnScreen("https://accounts.example"));
+}
+
 TEST_F(SignInScreen, BackingOutLeadsToWhereTheOwnerCameFrom)
 {
     openFromLoginCheck("SignupButton");
@@ -114,14 +125,16 @@ TEST_F(SignInScreen, BackingOutLeadsToWhereTheOwnerCameFrom)
 
 TEST_F(SignInScreen, ASessionThatCantBeOpenedSaysWhyAndBacksOut)
 {
-    const auto saysStatus = [&](const QString &status) {
-        return [&, status] {
-            cloud.switches.answer("signin_session", standin::Object{{"uri", "https://localhost/?status=" + status}});
-        };
+    const auto names = [&](const QString &page) {
+        return [&, page] { cloud.switches.answer("signin_session", standin::Object{{"uri", page}}); };
     };
+    const auto saysStatus = [&](const QString &status) { return names("https://localhost/?status=" + status); };
     const std::pair<std::function<void()>, eStringID> cases[] = {
         {[&] { cloud.switches.signInMaintenance = true; }, QUOR_STR_ERR_SIGN_UP_ERR_503},
         {saysStatus("504"), QUOR_STR_ERR_SIGN_UP_ERR_500_502_504},
+        {names("http://sign-in.invalid/"), QUOR_STR_ERR_GENERAL_UNKNOWN_ERR},
+        {names("file:///etc/passwd#http://localhost"), QUOR_STR_ERR_GENERAL_UNKNOWN_ERR},
+        {names("data:text/html,https://localhost"), QUOR_STR_ERR_GENERAL_UNKNOWN_ERR},
         {saysStatus("501"), QUOR_STR_ERR_GENERAL_UNKNOWN_ERR},
         {saysStatus("closed"), QUOR_STR_ERR_GENERAL_UNKNOWN_ERR},
         {[&] { cloud.switches.fail("signin_session", 401); }, QUOR_STR_ERR_GENERAL_UNKNOWN_ERR},

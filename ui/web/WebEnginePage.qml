@@ -9,10 +9,17 @@ ForeignItem {
 
     required property PlatformWebView view
     required property WebEngineProfile profile
+    property JavaScriptDialogRequest dialog: null
 
     function load(address: url) { engine.url = address }
     function goBack() { engine.goBack() }
     function evaluate(script: string) { engine.runJavaScript(script) }
+    function answerDialog(isYes: bool) {
+        if (isYes)
+            dialog?.dialogAccept()
+        else
+            dialog?.dialogReject()
+    }
 
     anchors.fill: parent
     z: -1
@@ -31,7 +38,7 @@ ForeignItem {
         settings.unknownUrlSchemePolicy: WebEngineSettings.DisallowUnknownUrlSchemes
 
         onNavigationRequested: request => {
-            if (request.isMainFrame && !page.view.mayNavigate(request.url))
+            if (!page.view.mayNavigate(request.url, request.isMainFrame))
                 request.reject()
         }
         onLoadingChanged: info => {
@@ -45,6 +52,17 @@ ForeignItem {
             else
                 page.view.loadFailed(info.errorCode, info.errorString)
         }
+        onJavaScriptDialogRequested: request => {
+            request.accepted = true
+            page.dialog = request
+            if (request.type === JavaScriptDialogRequest.DialogTypeAlert)
+                page.view.openDialog(request.message, false)
+            else if (request.type === JavaScriptDialogRequest.DialogTypeConfirm)
+                page.view.openDialog(request.message, true)
+            else
+                page.answerDialog(request.type === JavaScriptDialogRequest.DialogTypeBeforeUnload)
+        }
+        onUrlChanged: page.view.addressChanged(url)
         onLoadProgressChanged: page.view.loadProgressed(loadProgress / 100)
         onCanGoBackChanged: page.view.historyChanged(canGoBack)
         onNewWindowRequested: request => { if (request.userInitiated) page.view.openWindow(request.requestedUrl) }

@@ -6,6 +6,8 @@
 namespace {
 
 constexpr auto builtInPages = "qrc:/Mivo/Ui/web/pages/";
+// A page that asks without end would keep the owner from the close button.
+constexpr int mostDialogsOfAPage = 10;
 
 QString withPrefixSwapped(const QString &address, const QString &from, const QString &to)
 {
@@ -37,17 +39,21 @@ void PlatformWebView::load(const QString &address)
         return loadFailed(0, "There is no web engine");
 
     m_wanted = address.isEmpty() ? "about:blank" : address;
-    m_awaitsStart = true;
+    m_awaitsStart = m_isOwnLoad = true;
+    shownAddress = QString();
     setLoading(true);
     QMetaObject::invokeMethod(m_engine, "load", Q_ARG(QUrl, withPrefixSwapped(m_wanted, packagedFiles, builtInPages)));
 }
 
 void PlatformWebView::goBack()
 {
-    if (!canGoBack)
-        return;
-    setLoading(true);
-    QMetaObject::invokeMethod(m_engine, "goBack");
+    if (canGoBack)
+        QMetaObject::invokeMethod(m_engine, "goBack");
+}
+
+void PlatformWebView::answerDialog(bool isYes)
+{
+    QMetaObject::invokeMethod(m_engine, "answerDialog", Q_ARG(bool, isYes));
 }
 
 void PlatformWebView::evaluateJavaScript(const QString &script)
@@ -64,13 +70,28 @@ void PlatformWebView::dropPage()
         world().destroy(engine);
     }
     m_shown = QUrl("about:blank");
+    shownAddress = QString();
     canGoBack = false;
     setLoading(false);
 }
 
-bool PlatformWebView::mayNavigate(const QUrl &address)
+bool PlatformWebView::mayNavigate(const QUrl &address, bool isMainFrame)
 {
-    return !mayShow || mayShow(addressOf(address));
+    if (address.scheme() == "qrc" || address.isLocalFile()) { // Only the app and its own pages lead to these.
+        const bool isAskedFromWithin =
+            m_isOwnLoad ? m_wanted == addressOf(address) : shownAddress->startsWith(packagedFiles);
+        return isAskedFromWithin && address.toString().startsWith(builtInPages);
+    }
+    return !isMainFrame || !mayShow || mayShow(addressOf(address));
+}
+
+// The engine names a page that the app asked for at once, and one that a page asked for when it has replaced that page.
+void PlatformWebView::addressChanged(const QUrl &address)
+{
+    if (m_isOwnLoad)
+        return;
+    m_shown = address;
+    shownAddress = addressOf(address);
 }
 
 void PlatformWebView::loadStarted(const QUrl &address)
@@ -92,6 +113,9 @@ void PlatformWebView::loadProgressed(qreal share)
 void PlatformWebView::loadFinished(int status, const QUrl &address)
 {
     m_shown = address;
+    m_isOwnLoad = false;
+    m_dialogs = 0;
+    shownAddress = addressOf(address);
     setLoading(false);
     emit pageFinished(status, addressOf(address));
 }
@@ -99,6 +123,7 @@ void PlatformWebView::loadFinished(int status, const QUrl &address)
 void PlatformWebView::loadFailed(int code, const QString &message)
 {
     hasFailed = true;
+    m_isOwnLoad = false;
     setLoading(false);
     emit pageErrorReceived(code, message);
 }
@@ -114,6 +139,14 @@ void PlatformWebView::openWindow(const QUrl &address)
 {
     if (address.scheme() == "https" || address.scheme() == "http")
         load(addressOf(address));
+}
+
+void PlatformWebView::openDialog(const QString &message, bool isQuestion)
+{
+    if (++m_dialogs > mostDialogsOfAPage)
+        answerDialog(false);
+    else
+        emit pageAsks(message, isQuestion);
 }
 
 void PlatformWebView::setLoading(bool loading)

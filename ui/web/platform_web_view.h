@@ -15,6 +15,8 @@ class PlatformWebView : public QQuickItem {
     VIEW_STATE(qreal, progress, 0)
     VIEW_STATE(bool, hasFailed, false)
     VIEW_STATE(bool, canGoBack, false)
+    // Whose page is in the view, finished or not. Empty while that isn't certain.
+    VIEW_STATE(QString, shownAddress, {})
 
 public:
     static constexpr auto packagedFiles = "file:///android_asset/";
@@ -26,6 +28,7 @@ public:
     Q_INVOKABLE void retry() { load(m_wanted); }
     void goBack();
     void evaluateJavaScript(const QString &script);
+    void answerDialog(bool isYes);
     // Ends the page at once, without any further event.
     void dropPage();
 
@@ -33,7 +36,8 @@ public:
     std::function<bool(const QString &address)> mayShow;
 
     // For the engine.
-    Q_INVOKABLE bool mayNavigate(const QUrl &address);
+    Q_INVOKABLE bool mayNavigate(const QUrl &address, bool isMainFrame);
+    Q_INVOKABLE void addressChanged(const QUrl &address);
     Q_INVOKABLE void loadStarted(const QUrl &address);
     Q_INVOKABLE void loadProgressed(qreal share);
     Q_INVOKABLE void loadFinished(int status, const QUrl &address);
@@ -41,6 +45,7 @@ public:
     Q_INVOKABLE void loadStopped();
     Q_INVOKABLE void historyChanged(bool hasEarlierPage) { canGoBack = hasEarlierPage; }
     Q_INVOKABLE void openWindow(const QUrl &address);
+    Q_INVOKABLE void openDialog(const QString &message, bool isQuestion);
 
 signals:
     void pageStarted(const QString &address);
@@ -49,6 +54,8 @@ signals:
     void pageFinished(int status, const QString &address);
     // No answer came.
     void pageErrorReceived(int code, const QString &message);
+    // The page waits for answerDialog().
+    void pageAsks(const QString &message, bool isQuestion);
 
 private:
     void setLoading(bool loading);
@@ -58,5 +65,7 @@ private:
     QString m_wanted;
     QUrl m_shown{"about:blank"};
     bool m_awaitsStart = false;
+    bool m_isOwnLoad = false;
+    int m_dialogs = 0;
     std::optional<OutsideWork> m_work;
 };

@@ -6,6 +6,7 @@
 #include "engine/support/log.h"
 #include "ui/guidance/confirm_open_url.h"
 #include "ui/loading/loading_icon.h"
+#include "ui/popups/dialog_managers.h"
 #include "ui/web/platform_web_view.h"
 #include "ui/web/web_profile.h"
 
@@ -49,6 +50,8 @@ void quor_WebView::Init(const QString &ua)
     connect(&view, &PlatformWebView::pageProgressChanged, this, &quor_WebView::pageProgressChanged);
     connect(&view, &PlatformWebView::pageFinished, this, &quor_WebView::onPageFinished);
     connect(&view, &PlatformWebView::pageErrorReceived, this, &quor_WebView::onPageErrorReceived);
+    connect(&view, &PlatformWebView::pageAsks, this,
+            [this](const QString &message, bool isQuestion) { run(answerPage(message, isQuestion)); });
     shared<WebProfile>().clearCookiesIfNoted();
 }
 
@@ -64,7 +67,8 @@ void quor_WebView::Open(const QString &url, QQuickItem *rectTrans, bool cleanCoo
         Clean();
     if (rectTrans)
         SetWebViewSize(&view, rectTrans);
-    view.load(url.contains("https://") || url.contains("http://") ? url : packagedPage(url));
+    const QString scheme = QUrl(url).scheme();
+    view.load(scheme == "https" || scheme == "http" ? url : packagedPage(url));
 }
 
 void quor_WebView::Close()
@@ -131,7 +135,7 @@ void quor_WebView::GoBack()
 
 QString quor_WebView::GetTargetWebsiteDomain() const
 {
-    return Util::Utility::GetDomainFromUrl(currentUrl);
+    return m_view ? Util::Utility::GetDomainFromUrl(*m_view->shownAddress) : QString();
 }
 
 PlatformWebView *quor_WebView::webViewObject() const
@@ -188,6 +192,18 @@ void quor_WebView::onPageErrorReceived(int code, const QString &message)
     Log::debug(QString("WebView: error %1 %2").arg(code).arg(message));
     showOutcome();
     emit pageErrorReceived(code, message);
+}
+
+// Under the page's domain, so that its words can't pass for the app's.
+Task<> quor_WebView::answerPage(QString message, bool isQuestion)
+{
+    constexpr int longestMessage = 400;
+    const QPointer asker = m_view;
+    const Dialog dialog{.title = GetTargetWebsiteDomain(), .desc = message.left(longestMessage)};
+    SimplePopupSquareManager &popup = SimplePopupSquareManager::Instance();
+    const bool isYes = co_await (isQuestion ? popup.Ask(dialog) : popup.Tell(dialog));
+    if (asker)
+        asker->answerDialog(isYes);
 }
 
 void quor_WebView::showOutcome()

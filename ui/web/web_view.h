@@ -17,7 +17,7 @@ public:
     // Before every Open().
     void CreateWebView() { Init("My mivo/Android"); }
     void Init(const QString &ua);
-    // An address without "http://" or "https://" names a page that comes with the app, in the phone's language.
+    // An address of another scheme than http and https names a page that comes with the app, in the phone's language.
     // The view fills `rectTrans`, and shows once the page has finished or failed.
     void Open(const QString &url, QQuickItem *rectTrans, bool cleanCookie = false);
     void Close();
@@ -36,7 +36,7 @@ public:
     bool IsOpen() const { return isOpen; }
     bool IsStarted() const { return isStarted; }
     bool IsLoaded() const { return isLoaded; }
-    // Of the last page that finished: its scheme and host.
+    // Of the page in the view, finished or not: its scheme and host.
     QString GetTargetWebsiteDomain() const;
     PlatformWebView *webViewObject() const;
 
@@ -61,6 +61,7 @@ private:
     void onPageStarted(const QString &address);
     void onPageFinished(int status, const QString &address);
     void onPageErrorReceived(int code, const QString &message);
+    Task<> answerPage(QString message, bool isQuestion);
     void showOutcome();
     void hideOwnLoadingIcon();
 

@@ -16,7 +16,6 @@ void WebviewPopup_Manager::Show(const QString &url, const QString &title, bool t
     setOpen(true);
     if (!m_WebviewManager)
         return;
-    m_WebviewManager->currentUrl.clear(); // The last page's lock must not vouch for this one.
     m_WebviewManager->CreateWebView();
     m_WebviewManager->Open(url, m_WebviewRange);
     update();

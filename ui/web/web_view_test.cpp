@@ -98,10 +98,11 @@ TEST_F(WebPages, TheSignInPageEndsWithItsTokenWhichReachesNoLog)
     const QString token = view().tokenPass.reveal().section("signin_token=", 1);
     EXPECT_FALSE(token.isEmpty() || hasLogged(token));
 
-    const QString encoded = "about:blank?signin_token=a%2Bb+c%3D&x=%25";
+    const QString encoded = "about:blank?signin_token=a%2B&b+c%3D&x=%25";
+    view().tokenPass = {};
     view().Open(host() + "/site/a?signin_token=wrong", nullptr);
     step();
-    view().tokenPass = {};
+    EXPECT_TRUE(view().IsLoaded() && view().tokenPass.isEmpty());
     ASSERT_TRUE(pageDoes("location.href = '" + encoded + "'", [&] { return !view().tokenPass.isEmpty(); }));
     EXPECT_EQ(view().tokenPass.reveal(), encoded);
 
@@ -165,13 +166,12 @@ TEST_F(WebPages, ThePopupGoesBackThroughItsPagesAndPassesTheBackKeyOn)
     pressBack();
     EXPECT_EQ(backs, 1);
     tap("BackButton");
-    step();
-    EXPECT_EQ(view().currentUrl, host() + "/site/first");
+    EXPECT_TRUE(QTest::qWaitFor([&] { return view().currentUrl == host() + "/site/first"; }, 20'000));
 
-    view().currentUrl = "http://https.example/";
+    view().webViewObject()->addressChanged(QUrl("http://https.example/"));
     step();
     EXPECT_FALSE(item("SecureMark")->isVisible());
-    view().currentUrl = "https://good@evil/";
+    view().webViewObject()->addressChanged(QUrl("https://good@evil/"));
     step();
     EXPECT_TRUE(item("SecureMark")->isVisible() && isOnScreen("https://evil"));
 
@@ -180,6 +180,54 @@ TEST_F(WebPages, ThePopupGoesBackThroughItsPagesAndPassesTheBackKeyOn)
     show(quor_WebView::URL_LICENSE_INFO);
     popup().Hide();
     EXPECT_EQ(closed, 1);
+}
+
+TEST_F(WebPages, TheBarNamesAPageThatNeverFinishes)
+{
+    serve("/site/trap", "<input><img src='never'>");
+    cloud.switches.hold("GET /site/never");
+    show(host() + "/site/first");
+    const QString otherHost = host().replace("127.0.0.1", "localhost");
+    view().EvaluateJavaScript("location.href = '" + otherHost + "/site/trap'");
+    EXPECT_TRUE(QTest::qWaitFor([&] { return view().GetTargetWebsiteDomain() == otherHost; }, 20'000));
+    EXPECT_FALSE(view().IsLoaded());
+}
+
+TEST_F(WebPages, NoAddressFromOutsideLeadsToTheAppsOwnFiles)
+{
+    show(host() + "/site/first");
+    const QString ownPage = "qrc:/Mivo/Ui/web/pages/en/lInfo/LicenseInfo.html";
+    EXPECT_FALSE(view().webViewObject()->mayNavigate(ownPage, true));
+    EXPECT_FALSE(view().webViewObject()->mayNavigate(ownPage, false));
+    expectWarning("not found or is empty"); // Among the packaged pages.
+    show("file:///etc/hostname#http://");
+    EXPECT_FALSE(view().IsLoaded());
+}
+
+TEST_F(WebPages, APagesQuestionIsAskedInTheAppsDialog)
+{
+    speakEnglish();
+    show(host() + "/site/first");
+    view().EvaluateJavaScript("alert('Hello'); location.href = confirm('Sure?')");
+    for (const char *words : {"Hello", "Sure?"}) {
+        ASSERT_TRUE(QTest::qWaitFor([&] { return step(), isOnScreen(words); }, 20'000));
+        advance(0.4);
+        tapText("OK");
+        advance(0.4);
+    }
+    EXPECT_TRUE(QTest::qWaitFor([&] { return view().currentUrl.endsWith("/true"); }, 20'000));
+}
+
+TEST_F(WebPages, BackAfterAJumpWithinThePageLeavesNothingLoading)
+{
+    serve("/site/first", "<a href='#end' style='position: fixed; inset: 70% 0 0'>On</a>");
+    show(host() + "/site/first");
+    PlatformWebView &page = *view().webViewObject();
+    for (int tries = 0; tries < 40 && !QTest::qWaitFor([&] { return view().CanGoBack(); }, 500); ++tries)
+        tapAt({380, 650});
+    ASSERT_TRUE(QTest::qWaitFor([&] { return page.shownAddress->endsWith("#end"); }, 20'000));
+    view().GoBack();
+    EXPECT_TRUE(QTest::qWaitFor([&] { return page.shownAddress->endsWith("first") && !page.isLoading; }, 20'000));
 }
 
 TEST_F(WebPages, TabGoesFromThePopupIntoThePageAndOnThroughItsFields)
