@@ -24,7 +24,7 @@ bool SaveFile(const QString &path, const QByteArray &data)
     const bool saved = QFileInfo(path).dir().mkpath(".") && file.open(QIODevice::WriteOnly)
                        && file.write(data) == data.size() && file.commit();
     if (!saved)
-        Log::warning("Could not write " + path);
+        Log::warning("Could not write a file in " + QFileInfo(path).path()); // Its name may come from a signed address.
     return saved;
 }
 

@@ -28,6 +28,12 @@ TEST_F(Files, ADownloadIsCachedAndAFailedOneLeavesNothing)
     EXPECT_EQ(ReadTextureFromFile(path).text("name"), "puppy");
     EXPECT_TRUE(IsTemporaryCachePath(path));
     EXPECT_FALSE(IsTemporaryCachePath(fakePhone.cacheFolder() + "/../data/settings"));
+
+    const QString signedAddress = picture + "?signature=" + QString(400, 's');
+    cloud.switches.answer("GET /puppy.png", Response(*bytes, "image/png"));
+    EXPECT_TRUE(await(LoadBinaryCoroutine(signedAddress, "banners", 5)));
+    EXPECT_EQ(ReadFile(MakeImageCachePath(signedAddress, "banners")), bytes);
+    EXPECT_FALSE(await(LoadBinaryCoroutine(picture, "banners/puppy.png", 5))); // That is no folder.
 }
 
 TEST_F(Files, OnlyAPhotoThatAppearedIsReportedAndShownToTheAlbum)

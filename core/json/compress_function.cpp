@@ -11,6 +11,7 @@ namespace {
 
 constexpr int gzipWindowBits = MAX_WBITS + 16;
 constexpr int defaultMemoryLevel = 8;
+constexpr qsizetype largestText = 16 << 20;
 
 z_stream streamReading(const QByteArray &bytes)
 {
@@ -25,6 +26,8 @@ int drain(z_stream &stream, int (*step)(z_stream *, int), int flush, QByteArray 
 {
     int status = Z_OK;
     while (status == Z_OK) {
+        if (step == inflate && output.size() > largestText)
+            return Z_MEM_ERROR;
         char block[4096];
         stream.next_out = reinterpret_cast<Bytef *>(block);
         stream.avail_out = sizeof block;

@@ -21,4 +21,5 @@ TEST(CompressFunction, ReadsWhatGzipWritesAndNothingLess)
     EXPECT_FALSE(Decompress(woof.chopped(1)));
     EXPECT_FALSE(Decompress("woof"));
     EXPECT_FALSE(Decompress({}));
+    EXPECT_FALSE(Decompress(Compress(QByteArray(1 << 20, 0)).repeated(17)));
 }

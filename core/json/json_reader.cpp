@@ -271,15 +271,13 @@ private:
 
     bool readObject(Object &object)
     {
-        object = {};
-        return readEntries([&](std::string_view rawKey) {
-            QString key;
-            Value value;
-            if (!decode(rawKey, key) || !read(typeOf<Value>(), &value))
-                return false;
-            object.set(key, std::move(value));
-            return true;
+        std::vector<Object::Entry> entries;
+        const bool isWhole = readEntries([&](std::string_view rawKey) {
+            auto &[key, value] = entries.emplace_back();
+            return decode(rawKey, key) && read(typeOf<Value>(), &value);
         });
+        object = Object::fromEntries(std::move(entries));
+        return isWhole;
     }
 
     bool readAny(Value &value)

@@ -134,6 +134,18 @@ TEST(Json, ReaderRefusesWhatIsMalformedOrDoesNotFit)
         EXPECT_FALSE(ToObject<Dog>(text)) << text.left(40).constData();
 }
 
+TEST(Json, AHugeObjectIsReadAtOnceAndARepeatedKeyKeepsItsPlace)
+{
+    constexpr int members = 100'000; // Looked up one by one, they would take many minutes.
+    QByteArray text = "{";
+    for (int i = 0; i < members; ++i)
+        text += "\"k" + QByteArray::number(i) + "\":0,";
+    const auto object = Json::read<Json::Object>(text + "\"k1\":7}");
+    ASSERT_TRUE(object);
+    EXPECT_EQ(object->size(), members);
+    EXPECT_EQ(object->begin()[1].second.toInt(), 7);
+}
+
 TEST(Json, ErrorNamesTheMemberButNotItsValue)
 {
     QString error;

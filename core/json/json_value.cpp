@@ -2,6 +2,8 @@
 
 #include "core/json/json.h"
 
+#include <QHash>
+
 #include <algorithm>
 #include <utility>
 
@@ -24,6 +26,23 @@ Object::Object(std::initializer_list<Entry> entries)
 {
     for (const auto &[key, value] : entries)
         set(key, value);
+}
+
+Object Object::fromEntries(std::vector<Entry> entries)
+{
+    constexpr size_t fewEnoughToSearch = 16;
+    const bool areFew = entries.size() <= fewEnoughToSearch;
+    Object object;
+    QHash<QString, qsizetype> places;
+    for (auto &[key, value] : entries) {
+        if (areFew)
+            object.set(key, std::move(value));
+        else if (const auto place = places.constFind(key); place != places.cend())
+            object.m_entries[*place].second = std::move(value);
+        else
+            places.insert(object.m_entries.emplace_back(key, std::move(value)).first, places.size());
+    }
+    return object;
 }
 
 void Object::set(const QString &key, Value value)

@@ -17,6 +17,8 @@ public:
 
     Object();
     Object(std::initializer_list<Entry> entries);
+    // As if each were set in turn, but in linear time.
+    static Object fromEntries(std::vector<Entry> entries);
 
     // A key that is set again keeps its place.
     void set(const QString &key, Value value);

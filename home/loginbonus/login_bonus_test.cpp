@@ -106,6 +106,12 @@ TEST_F(LoginBonus, ComesOnceADayAndAgainFromTheMenu)
     EXPECT_FALSE(item("AlreadyGetToday")->isVisible());
 }
 
+TEST_F(LoginBonus, ACardWithoutEndHasNoPlaces)
+{
+    openCard(2147483647, 2147483647, -2147483647);
+    EXPECT_EQ(stamps(), "");
+}
+
 TEST_F(LoginBonus, ACampaignTakesThePlaceOfTheTitle)
 {
     openCard(7, 1, 1, {{"campaignDetail", "Double stamps this week"}});

@@ -1,18 +1,23 @@
 #include "home/loginbonus/stamp_plan.h"
 
+namespace {
+constexpr int mostPlaces = 366;
+}
+
 std::optional<StampReward> finalReward(const StampCard &card)
 {
     const auto last = std::max_element(card.rewards.begin(), card.rewards.end(),
                                        [](const StampReward &a, const StampReward &b) { return a.count < b.count; });
-    return last == card.rewards.end() ? std::nullopt : std::optional(*last);
+    return last == card.rewards.end() || last->count > mostPlaces ? std::nullopt : std::optional(*last);
 }
 
 QList<StampPlan> planStamps(const StampCard &card, bool isNew)
 {
     const int placeCount = finalReward(card).value_or(StampReward()).count.value_or(0);
-    const int stampsNow = card.userLoginBonusCount.value_or(0);
+    const int stampsNow = std::clamp(card.userLoginBonusCount.value_or(0), 0, mostPlaces);
     // Negative when today's stamps filled a card and began the next.
-    const int stampsBefore = isNew ? stampsNow - card.addedLoginBonusCount.value_or(0) : stampsNow;
+    const int stampsBefore =
+        isNew ? stampsNow - std::clamp(card.addedLoginBonusCount.value_or(0), 0, mostPlaces) : stampsNow;
     const bool restarts = stampsBefore < 0;
     const int firstToday = (restarts ? placeCount + stampsBefore : stampsBefore) + 1;
     const int lastToday = restarts ? placeCount : stampsNow;

@@ -15,7 +15,7 @@ struct StampPlan {
     bool isReset = false;
 };
 
-// The one for the last stamp, which also tells how many places the card has.
+// The one for the last stamp, which also tells how many places the card has. None for an absurdly long card.
 std::optional<StampReward> finalReward(const StampCard &card);
 // From the highest number down, as the places stand on the card.
 QList<StampPlan> planStamps(const StampCard &card, bool isNew);

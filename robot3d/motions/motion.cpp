@@ -4,9 +4,11 @@
 #include "engine/support/log.h"
 #include "engine/support/resources.h"
 #include "robot3d/body/smooth_step.h"
+#include "robot3d/robot/ozle_animation_event_handler.h"
 
 #include <QDirIterator>
 #include <QJsonArray>
+#include <QMetaMethod>
 #include <QtMath>
 #include <algorithm>
 
@@ -59,6 +61,29 @@ struct Library {
 float numberIn(const QJsonValue &value, int index)
 {
     return float(value.isArray() ? value.toArray().at(index).toDouble() : index == 0 ? value.toDouble() : 0);
+}
+
+// Far beyond what any clip needs.
+constexpr double largestNumber = 10'000, shortestClip = 0.05, closestKeys = 1e-4;
+constexpr int mostParts = 100;
+
+bool hasSaneNumbers(const QJsonValue &value)
+{
+    const QJsonObject members = value.toObject();
+    const QJsonArray items = value.toArray();
+    return std::abs(value.toDouble()) <= largestNumber && std::all_of(members.begin(), members.end(), hasSaneNumbers)
+           && std::all_of(items.begin(), items.end(), hasSaneNumbers);
+}
+
+// An event calls whatever bears its name on the robot.
+bool isForEventHandler(const QJsonValue &event)
+{
+    const QMetaObject &handler = quor_06_play::OZLEAnimationEventHandler::staticMetaObject;
+    for (int index = handler.methodOffset(); index < handler.methodCount(); ++index) {
+        if (event[1].toString() == handler.method(index).name())
+            return true;
+    }
+    return false;
 }
 
 } // namespace
@@ -236,6 +261,24 @@ std::shared_ptr<const Motion> Motion::fromJson(const QString &name, const QJsonO
     motion->name = name;
     Reader(*motion).read(json);
     return motion;
+}
+
+std::shared_ptr<const Motion> Motion::fromPackage(const QString &name, const QJsonObject &json)
+{
+    const auto isSmooth = [](const Curve &curve) {
+        const auto isJump = [](const Key &a, const Key &b) { return !(b.time - a.time >= closestKeys); };
+        return curve.keys.back().time <= largestNumber
+               && std::ranges::adjacent_find(curve.keys, isJump) == curve.keys.end();
+    };
+    const QJsonArray events = json["events"].toArray();
+    if (hasSaneNumbers(json) && json["with"].toArray().size() <= mostParts
+        && std::all_of(events.begin(), events.end(), isForEventHandler)) {
+        const auto motion = fromJson(name, json);
+        if (motion->length >= shortestClip && std::ranges::all_of(motion->m_curves, isSmooth))
+            return motion;
+    }
+    Log::error("Motion \"" + name + "\" is damaged");
+    return nullptr;
 }
 
 float Motion::Span::weightAt(float time) const

@@ -11,8 +11,10 @@ public:
     // The resource "poses/<name>", read once. None when there is no such file.
     static std::shared_ptr<const Motion> named(const QString &name);
     static QStringList allNames();
-    // For pose files that come from elsewhere, such as a downloaded package. Faults are logged and left out.
+    // Faults are logged and left out.
     static std::shared_ptr<const Motion> fromJson(const QString &name, const QJsonObject &json);
+    // For a pose file from outside. None when its numbers are absurd, or an event isn't one of the robot's clip events.
+    static std::shared_ptr<const Motion> fromPackage(const QString &name, const QJsonObject &json);
 
     PuppyPose poseAt(double time) const;
 

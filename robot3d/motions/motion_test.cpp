@@ -26,6 +26,21 @@ float largestDifference(const PuppyPose &a, const PuppyPose &b)
 
 } // namespace
 
+TEST_F(MotionTest, OneFromAPackageCountsAsDamagedWhenItCouldHarmTheRobot)
+{
+    const std::pair<const char *, bool> files[] = {
+        {R"({"length": 2, "tracks": {"head": {"1": 20}}, "events": [[1, "play_se", "bark"]]})", true},
+        {R"({"length": 1e-9, "loop": true})", false},
+        {R"({"length": 2, "tracks": {"head": {"1": [0, 1e39]}}})", false},
+        {R"({"length": 2, "tracks": {"head": {"1e39": 20}}})", false},
+        {R"({"length": 2, "tracks": {"head": {"0.00000000000000000001": 20}}})", false},
+        {R"({"length": 2, "events": [[1, "OnTapped"]]})", false},
+        {R"({"length": 2, "events": [[1, "deleteLater"]]})", false},
+    };
+    for (const auto &[json, isSound] : files)
+        EXPECT_EQ(bool(Motion::fromPackage("test", QJsonDocument::fromJson(json).object())), isSound) << json;
+}
+
 TEST_F(MotionTest, TracksHoldTheirKeysAndNeverOvershoot)
 {
     const auto motion = motionOf(R"({ "length": 4, "tracks": { "head": { "0.1": 9, "1-3": [10, 20] }, "ears": 5 } })");

@@ -1,6 +1,7 @@
 #include "server/static/binary_download.h"
 
 #include "core/files/file_utility.h"
+#include "core/files/text_encoding.h"
 #include "engine/scene/world.h"
 #include "engine/support/log.h"
 #include "engine/tasks/answer.h"
@@ -18,7 +19,11 @@ QString lastSegment(const QString &url)
 
 QString MakeImageCachePath(const QString &url, const QString &imageCashDir)
 {
-    return QString("%1/%2/%3").arg(phone().cacheFolder(), imageCashDir, lastSegment(url));
+    constexpr int longestFileName = 200;
+    QString name = lastSegment(url);
+    if (name.toUtf8().size() > longestFileName)
+        name = GetSHA256TextString(name) + '.' + name.section('?', 0, 0).section('.', -1).left(4);
+    return QString("%1/%2/%3").arg(phone().cacheFolder(), imageCashDir, name);
 }
 
 Task<std::optional<QByteArray>> LoadBinaryCoroutine(QString url, QString cashDir, double timeoutSec)
@@ -26,9 +31,10 @@ Task<std::optional<QByteArray>> LoadBinaryCoroutine(QString url, QString cashDir
     if (const QString name = lastSegment(url); name.isEmpty() || name == "." || name == "..")
         co_return std::nullopt;
     const std::optional<QByteArray> bytes = co_await LoadBinaryCoroutineCore(url, timeoutSec);
-    if (bytes)
-        co_await onWorker([path = MakeImageCachePath(url, cashDir), data = *bytes] { return SaveFile(path, data); });
-    co_return bytes;
+    if (!bytes)
+        co_return std::nullopt;
+    const auto save = [path = MakeImageCachePath(url, cashDir), data = *bytes] { return SaveFile(path, data); };
+    co_return co_await onWorker(save) ? bytes : std::nullopt;
 }
 
 Task<std::optional<QByteArray>> LoadBinaryCoroutineCore(QString url, double timeoutSec)

@@ -43,6 +43,7 @@ public:
         if (!isPermittedAddress(m_options.url))
             return drop("the address isn't secure");
         m_reader = {};
+        m_isAccepted = false;
         m_socket = new QWebSocket(QString(), QWebSocketProtocol::VersionLatest, this);
         connect(m_socket, &QWebSocket::connected, this, &Link::greet);
         connect(m_socket, &QWebSocket::binaryMessageReceived, this, &Link::receive);
@@ -87,11 +88,11 @@ private:
 
     void handle(const Packet &packet)
     {
-        if (state == State::Connecting)
+        if (!m_isAccepted)
             return packet.type == PacketType::ConnAck ? onConnAck(packet) : drop("an unexpected packet");
-        m_awaitingAnswer = false;
         if (packet.type == PacketType::SubAck)
-            m_connecting.reset();
+            return Mqtt::grantsAll(packet) ? becomeConnected() : drop("the subscription was refused");
+        m_awaitingAnswer = state == State::Connecting; // What the broker has kept may come before its SubAck.
         if (packet.type != PacketType::Publish)
             return;
         const auto publication = Mqtt::publicationIn(packet);
@@ -106,13 +107,18 @@ private:
     {
         if (!Mqtt::isAccepted(connAck))
             return drop({});
+        m_isAccepted = true;
+        if (m_options.topics.isEmpty())
+            return becomeConnected();
         // Also after a reconnect: the broker may have lost the session, or never have had it.
-        m_awaitingAnswer = !m_options.topics.isEmpty();
-        if (m_awaitingAnswer)
-            send(Mqtt::subscribePacket(subscribePacketId, m_options.topics, m_options.qos));
+        send(Mqtt::subscribePacket(subscribePacketId, m_options.topics, m_options.qos));
+    }
+
+    void becomeConnected()
+    {
+        m_awaitingAnswer = false;
         endConnect({}, State::Connected);
-        if (!m_awaitingAnswer)
-            m_connecting.reset();
+        m_connecting.reset();
     }
 
     // A ping at every turn of the watchdog keeps the session alive; no sign of life by the next turn ends it.
@@ -159,6 +165,7 @@ private:
     Mqtt::PacketReader m_reader;
     QTimer m_watchdog{this};
     bool m_awaitingAnswer = false;
+    bool m_isAccepted = false;
     std::shared_ptr<OutsideWork> m_connecting; // Until the topics are subscribed.
 
     mutable QMutex m_errorLock;

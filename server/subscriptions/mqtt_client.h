@@ -28,9 +28,10 @@ public:
     void connect();
 
     bool isConnecting() const;
+    // With all its topics.
     bool isConnected() const;
 
-    // Why the last connect came to no answer. Empty when the broker answered, even with a refusal.
+    // Why the last connect failed. Empty when it didn't, and when the broker refused the client itself.
     QString connectError() const;
 
 private:

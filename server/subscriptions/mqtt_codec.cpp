@@ -50,6 +50,12 @@ Packet subscribePacket(quint16 packetId, const QStringList &topics, quint8 qos)
     return packet;
 }
 
+bool grantsAll(const Packet &subAck)
+{
+    const QByteArray codes = subAck.body.mid(2);
+    return !codes.isEmpty() && !codes.contains('\x80');
+}
+
 bool isAccepted(const Packet &connAck)
 {
     return connAck.body.size() == 2 && connAck.body[1] == 0;

@@ -33,6 +33,7 @@ Packet connectPacket(const QString &clientId, quint16 keepAliveSeconds);
 Packet subscribePacket(quint16 packetId, const QStringList &topics, quint8 qos);
 
 bool isAccepted(const Packet &connAck);
+bool grantsAll(const Packet &subAck);
 
 struct Publication {
     QByteArray payload;

@@ -60,10 +60,10 @@ protected:
         client.emplace(thread, std::move(options)).connect();
     }
 
-    void accept()
+    void accept(const char *answer = "20020000")
     {
         ASSERT_TRUE(hears(1));
-        say("20020000");
+        say(answer);
         ASSERT_TRUE(QTest::qWaitFor([&] { return client->isConnected(); }));
     }
 
@@ -87,7 +87,7 @@ protected:
 TEST_F(MqttLink, SpeaksTheProtocolFromConnectToDisconnect)
 {
     connect({.clientId = "c", .topics = {"t"}, .qos = 1});
-    accept();
+    accept("20020000 9003 0001 01");
     EXPECT_EQ(peer->subprotocol(), "mqttv3.1");
     say("3206 000174 0007 41");
     ASSERT_TRUE(hears(3));
@@ -103,6 +103,20 @@ TEST_F(MqttLink, DropsABrokerThatTalksNonsense)
         accept();
         say(nonsense);
         EXPECT_TRUE(goesDown()) << nonsense;
+    }
+}
+
+TEST_F(MqttLink, IsNotConnectedWithoutItsTopics)
+{
+    for (const bool hangsUp : {false, true}) {
+        connect({.topics = {"t", "u"}});
+        ASSERT_TRUE(hears(1));
+        say("20020000");
+        ASSERT_TRUE(hears(2));
+        EXPECT_FALSE(client->isConnected());
+        hangsUp ? peer->close() : say("9004 0001 00 80");
+        ASSERT_TRUE(goesDown());
+        EXPECT_NE(client->connectError(), "");
     }
 }
 

@@ -31,18 +31,23 @@ void Bitmap::paint(QPainter *painter)
     QRectF target({},
                   QSizeF(m_image.size()).scaled(size(), m_crop ? Qt::KeepAspectRatioByExpanding : Qt::KeepAspectRatio));
     target.moveCenter(boundingRect().center());
-    const QSize pixels = painter->deviceTransform().mapRect(target).size().toSize();
+    const QRectF shown = target & boundingRect();
+    const QSize pixels = painter->deviceTransform().mapRect(shown).size().toSize();
     if (m_image.isNull() || pixels.isEmpty())
         return;
 
+    // Cropped first: a long, thin picture would be huge at the scale that covers the item.
+    const qreal scale = m_image.width() / target.width();
+    const QRectF source((shown.topLeft() - target.topLeft()) * scale, shown.size() * scale);
+    const QImage part = shown == target ? m_image : m_image.copy(source.toAlignedRect() & m_image.rect());
     // The painter's own scaling skips pixels, which makes a photo's thumbnail grainy.
-    QBrush brush(m_image.scaled(pixels, Qt::IgnoreAspectRatio, Qt::SmoothTransformation));
-    brush.setTransform(QTransform::fromTranslate(target.x(), target.y())
-                           .scale(target.width() / pixels.width(), target.height() / pixels.height()));
+    QBrush brush(part.scaled(pixels, Qt::IgnoreAspectRatio, Qt::SmoothTransformation));
+    brush.setTransform(QTransform::fromTranslate(shown.x(), shown.y())
+                           .scale(shown.width() / pixels.width(), shown.height() / pixels.height()));
     painter->setRenderHint(QPainter::Antialiasing);
     painter->setPen(Qt::NoPen);
     painter->setBrush(brush);
-    painter->drawRoundedRect(target & boundingRect(), m_radius, m_radius);
+    painter->drawRoundedRect(shown, m_radius, m_radius);
 }
 
 #include "moc_bitmap.cpp"

@@ -52,6 +52,8 @@ void HyphenationTextLite::SetTextCompText(const QString &text)
     // Runs of different sizes can't be measured word by word, so the renderer wraps those.
     const bool isRich = m_markup && (Markup::hasTags(text) || truncateLineCnt < 0);
     const char *format = !isRich ? "PlainText" : text.contains("<size=") ? "RichText" : "StyledText";
+    if (isRich) // Or the plain text of before would be read as markup for a moment.
+        textComp->setProperty("text", "");
     textComp->setProperty("textFormat", format);
     textComp->setProperty("wrapMode", isRich ? "Wrap" : "NoWrap");
     textComp->setProperty("elide", isRich && truncateLineCnt != 0 ? "ElideRight" : "ElideNone");

@@ -176,7 +176,7 @@ const TavlinDataManager::TavlinDataBase *TavlinDataManager::drawFrom(const QList
 AnimationClipPtr TavlinDataManager::InstTavlinDataAnimCore(const Package &loadedAsset, const QString &name)
 {
     const auto poses = assetIn<QJsonObject>(loadedAsset, name);
-    return poses ? Motion::fromJson(name, *poses) : nullptr;
+    return poses ? Motion::fromPackage(name, *poses) : nullptr;
 }
 
 SoundClip TavlinDataManager::InstTavlinDataAudioCore(const Package &loadedAsset, const QString &name)
