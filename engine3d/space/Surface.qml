@@ -7,6 +7,9 @@ PrincipledMaterial {
     id: surface
 
     property color _Color: "white"
+    property color _EmissionColor: "black"
+    property bool unlit: false
+    property bool seeThrough: false
     property vector2d tiles: Qt.vector2d(1, 1)
     readonly property TextureSlot _MainTex: TextureSlot {
         scaleU: surface.tiles.x
@@ -17,6 +20,9 @@ PrincipledMaterial {
 
     baseColor: _Color
     baseColorMap: _MainTex.filled ? _MainTex : null
+    emissiveFactor: Qt.vector3d(_EmissionColor.r, _EmissionColor.g, _EmissionColor.b)
+    lighting: unlit ? PrincipledMaterial.NoLighting : PrincipledMaterial.FragmentLighting
+    alphaMode: seeThrough ? PrincipledMaterial.Blend : PrincipledMaterial.Default
     metalness: 0
     roughness: 0.75
     specularAmount: 0.2

@@ -2,6 +2,8 @@
 
 #include "engine3d/space/picture_data.h"
 
+#include <QQmlProperty>
+
 namespace {
 
 void setDeclared(QObject *object, const char *name, const QVariant &value)
@@ -49,6 +51,9 @@ void Material3D::setTexture(const char *name, const QImage &image) const
 
 void Material3D::setTexture(const char *name, QQuickItem *item) const
 {
+    // The texture would make a layer of its own otherwise, and touch it after the view has gone.
+    if (item)
+        QQmlProperty::write(item, "layer.enabled", true);
     fill(texture(name), {}, item, nullptr);
 }
 

@@ -1,5 +1,4 @@
 #include "engine3d/space/camera_3d.h"
-#include "engine3d/space/model_template.h"
 #include "engine3d/space/renderer.h"
 #include "engine3d/space/tag.h"
 #include "engine3d/space/view_layer.h"
@@ -108,27 +107,13 @@ TEST_F(Space3D, TagsAndLayersHoldForAllThatIsInside)
     EXPECT_TRUE(isNear(transform("Ear").position(), {0.3f, 0, 0}));
 }
 
-TEST_F(Space3D, AModelIsMadeFromDataAndTakesNothingButItsLooksFromThere)
+TEST_F(Space3D, AnItemThatIsShownOnAModelMayGoBeforeOrAfterTheView)
 {
+    load3D(R"(Solid { objectName: "Screen"; source: "#Rectangle" })");
+    QQuickItem *picture = world().newObject("Picture");
+    picture->stackBefore(picture->parentItem()->childItems().first());
+    Renderer::of(object("Screen"))->material().setTexture(Material3D::mainTexture, picture);
+    shot("item_texture");
+    EXPECT_TRUE(picture->isTextureProvider());
     load3D({});
-    QStringList pictures;
-    const auto picture = [&](const QString &name) { return pictures << name, QImage(); };
-    QObject *hat = ModelTemplate::instantiate(QJsonDocument::fromJson(R"({
-        "position": [0, 0.1, 0], "rotation": [-30, 0, 0], "scale": 2, "children": [
-            { "name": "Crown", "outline": [0, 0, 0.1, 0, 0.1, 0.01, 0.05, 0.01, 0.05, 0.06, 0, 0.06],
-              "material": { "_Color": "#f0d08a", "_MainTex": "http://elsewhere/straw", "baseColor": "red" } },
-            { "name": "Odd", "shape": "../secret.mesh" },
-            { "name": "Bobble", "shape": "Sphere", "position": [0, 0.07, 0], "scale": 0.03 } ] })")
-                                                  .object(),
-                                              picture);
-    SceneTree::reparent(hat, object("Background"));
-    shot("model");
-
-    const Renderer *crown = Renderer::of(object("Crown"));
-    EXPECT_EQ(crown->material().color("baseColor"), QColor("#f0d08a"));
-    EXPECT_FALSE(crown->material().hasTexture("_MainTex"));
-    EXPECT_EQ(pictures, QStringList{"http://elsewhere/straw"});
-    EXPECT_TRUE(isNear(crown->localBounds().size(), {0.2f, 0.06f, 0.2f}, 0.001f));
-    EXPECT_EQ(Renderer::of(object("Odd")), nullptr);
-    EXPECT_TRUE(isNear(Renderer::of(object("Bobble"))->localBounds().size(), Space::one, 0.001f));
 }

@@ -5,6 +5,7 @@
 #include "server/queue/api_controller.h"
 #include "server/shop/purchase_messages.h"
 #include "server/shop/shop_requests.h"
+#include "ui/download/package_download.h"
 #include "ui/loading/loading_icon.h"
 #include "ui/navigation/transition_manager.h"
 #include "ui/popups/dialog_managers.h"
@@ -76,25 +77,19 @@ Task<bool> Fashion_Canvas::fetchAccessories()
 // False when the owner declined or stopped the download. A load that fails leaves packages missing.
 Task<bool> Fashion_Canvas::loadWithConsent()
 {
-    using enum DownloadConfirmProgress::ConfirmStatus;
     const LoadingGuard loading;
     if (m_fashionDataManager->IsLoadedItemAssetAll())
         co_return true;
     co_await m_fashionDataManager->LoadMaster();
 
-    const auto missing = std::make_shared<DownloadConfirmProgress::DownloadStatus>(ServerDirectory::fashions);
+    QStringList packages;
     for (const auto &item : m_fashionDataManager->GetFashionItemDataList().value_or(FashionDataList()).data)
-        missing->AddAssetList({item.defaultBaseData.assetBundleName});
-    missing->AddDownloadCountAndSize();
-    co_await m_downloadConfirmProgress->PopupConfirmDialog(missing, DownloadConfirmProgress::DimBehindQuestion
-                                                                        | DownloadConfirmProgress::DimBehindProgress);
-    if (m_downloadConfirmProgress->GetStatus() != ConfirmCancel)
+        packages.append(item.defaultBaseData.assetBundleName);
+    PackageDownload download(m_downloadConfirmProgress, ServerDirectory::fashions, {});
+    co_await download.ask(packages, DownloadConfirmProgress::DimBehindBoth);
+    if (!download.isDeclined())
         co_await m_fashionDataManager->LoadItemAssetAll();
-
-    const auto answer = m_downloadConfirmProgress->GetStatus();
-    const bool isDeclined = answer == ConfirmCancel || answer == StopDownload;
-    m_downloadConfirmProgress->EnableProgressPopupCanvas(false);
-    co_return !isDeclined;
+    co_return !download.isDeclined();
 }
 
 void Fashion_Canvas::showMenu(bool shown)

@@ -15,7 +15,7 @@ struct FashionDataList {
     static constexpr auto NameSealNodeName = "Tail_Point001";
     static constexpr auto ClothesNodeName = "neck_Point002";
 
-    // The model and the material are JSON files in the forms of ModelTemplate.
+    // The model and the material are JSON files in the forms of engine3d/templates/README.md.
     struct FashionBaseDataParts {
         QString modelName;
         QString materialName;   // Empty: the model keeps its own.

@@ -1,12 +1,10 @@
 #include "robot3d/fashion/fashion_data_manager.h"
 
 #include "engine/support/log.h"
-#include "engine3d/space/model_template.h"
 #include "engine3d/space/renderer.h"
 #include "robot3d/robot/ozle_attachment.h"
 #include "server/packages/asset_bundle_loader.h"
 
-#include <QJsonDocument>
 #include <QScopedValueRollback>
 
 using quorAssetBundles::AssetBundleLoader;
@@ -17,34 +15,24 @@ namespace {
 constexpr auto fashions = ServerDirectory::fashions;
 constexpr int timeoutSeconds = 30;
 
-std::optional<QJsonObject> jsonIn(const Package &package, const QString &name)
-{
-    const auto json = QJsonDocument::fromJson(package->LoadAsset<QByteArray>(name).value_or(QByteArray()));
-    return json.isObject() ? std::optional(json.object()) : std::nullopt;
-}
-
 QObject *instantiate(const Package &package, const FashionDataList::FashionBaseDataParts &part)
 {
-    const auto modelPrefab = jsonIn(package, part.modelName);
-    if (!modelPrefab) {
+    QObject *model = package->instantiate(part.modelName);
+    if (!model) {
         Log::error("ERROR : modelPrefab is null");
         return nullptr;
     }
-    const auto pictures = [&package](const QString &name) {
-        return package->LoadAsset<QImage>(name).value_or(QImage());
-    };
-    QObject *model = ModelTemplate::instantiate(*modelPrefab, pictures);
     const Transform3D *place = Transform3D::of(model);
     Log::debug(part.modelName + " : "
                + QDebug::toString(QList{place->localPosition(), place->localEulerAngles(), place->localScale()}));
     if (part.materialName.isEmpty())
         return model;
 
-    const auto material = jsonIn(package, part.materialName);
+    const auto material = package->material(part.materialName);
     if (!material)
         Log::warning("WARN : mat is null");
     else if (const Renderer *first = Renderer::allIn(model).value(0))
-        first->material().apply(ModelTemplate::material(*material, pictures));
+        first->material().apply(*material);
     return model;
 }
 
@@ -72,12 +60,8 @@ Task<bool> FashionDataManager::LoadMaster()
         co_return true;
     const QScopedValueRollback loading(m_isLoadingMaster, true);
 
-    // While somebody else holds packages of the directory, its manifest can't be renewed and needn't be.
-    AssetBundleLoader &loader = AssetBundleLoader::Instance();
-    if (!loader.IsLoadedAssetBundleMaster(fashions) && !co_await loader.LoadMaster(fashions))
-        co_return false;
-    const Package master =
-        co_await loader.LoadAsset(fashions, FashionDataList::FASHION_DATA_ASSET_BUNDLE_NAME, &m_scopes, timeoutSeconds);
+    const Package master = co_await AssetBundleLoader::Instance().LoadDataPackage(
+        fashions, FashionDataList::FASHION_DATA_ASSET_BUNDLE_NAME, m_scopes, timeoutSeconds);
     if (!master)
         co_return false;
 

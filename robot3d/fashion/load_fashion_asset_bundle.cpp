@@ -1,7 +1,7 @@
 #include "robot3d/fashion/load_fashion_asset_bundle.h"
 
 #include "engine/support/log.h"
-#include "server/packages/asset_bundle_loader.h"
+#include "ui/download/package_download.h"
 
 #include <QScopedValueRollback>
 
@@ -10,7 +10,6 @@ using namespace quorAssetBundles;
 namespace {
 
 constexpr auto fashions = ServerDirectory::fashions;
-constexpr int packageTimeoutSeconds = 30;
 
 bool fail(const QString &reason)
 {
@@ -33,20 +32,11 @@ Task<LoadFashionAssetBundle::LoadStatus> LoadFashionAssetBundle::LoadAssetBundle
 
 Task<bool> LoadFashionAssetBundle::loadMaster()
 {
-    AssetBundleLoader &loader = AssetBundleLoader::Instance();
-    if (!loader.IsLoadedAssetBundleMaster(fashions) && !co_await loader.LoadMaster(fashions))
-        co_return false;
-    if (!loader.IsAvailable(fashions))
-        co_return fail("Purchase assetBundle loader is not available.");
-
     const QString name = ::FashionDataList::FASHION_DATA_ASSET_BUNDLE_NAME;
-    const Operation operation =
-        loader.LoadAssetBundle(fashions, name, ASSETBUNDLE_DOWNLOAD_TIMEOUT_SEC, false, &m_scopes);
-    if (!co_await operation)
-        co_return fail("AssetBundle:" + name + " is not load.");
-    const Package master = loader.GetLoadedAssetBundle(fashions, name);
+    const Package master = co_await AssetBundleLoader::Instance().LoadDataPackage(fashions, name, m_scopes,
+                                                                                  ASSETBUNDLE_DOWNLOAD_TIMEOUT_SEC);
     if (!master)
-        co_return fail("AssetBundle:" + name + " can not be got.");
+        co_return fail("AssetBundle:" + name + " is not load.");
 
     FashionDataList = master->LoadAsset<::FashionDataList>(::FashionDataList::FASHION_ITEM_DATA_ASSET_NAME);
     PurchaseDataList = master->LoadAsset<OZLEPurchaseItemDataList>(::FashionDataList::FASHION_PROD_DATA_ASSET_NAME);
@@ -55,47 +45,19 @@ Task<bool> LoadFashionAssetBundle::loadMaster()
 
 Task<LoadFashionAssetBundle::LoadStatus> LoadFashionAssetBundle::download()
 {
-    using enum DownloadConfirmProgress::ConfirmStatus;
     const QStringList models = modelPackages();
     const QStringList icons = iconPackages();
-    const auto missing = std::make_shared<DownloadConfirmProgress::DownloadStatus>(fashions);
-    missing->AddAssetList(models + icons);
-    missing->AddDownloadCountAndSize();
-    co_await m_downloadConfirmProgress->PopupConfirmDialog(missing, DownloadConfirmProgress::DimBehindQuestion
-                                                                        | DownloadConfirmProgress::DimBehindProgress);
-    if (m_downloadConfirmProgress->GetStatus() == Nofile)
-        co_return LoadStatus::Successed;
+    PackageDownload download(m_downloadConfirmProgress, fashions, m_scopes);
+    const auto answer = co_await download.ask(models + icons, DownloadConfirmProgress::DimBehindBoth);
+    if (answer != PackageDownload::ConfirmStatus::ConfirmDownload)
+        co_return download.isDeclined() ? LoadStatus::Canceled : LoadStatus::Successed;
 
-    const auto isWanted = [this] { return m_downloadConfirmProgress->GetStatus() == ConfirmDownload; };
-    bool isComplete = true;
-    if (isWanted()) {
-        isComplete = co_await loadPackages(models);
-        checkModels(models);
-    }
-    if (isWanted() && !co_await loadPackages(icons))
-        isComplete = false;
-
-    const LoadStatus outcome = !isWanted()  ? LoadStatus::Canceled
-                               : isComplete ? LoadStatus::Successed
-                                            : LoadStatus::LoadError;
-    m_downloadConfirmProgress->EnableProgressPopupCanvas(false);
-    co_return outcome;
-}
-
-Task<bool> LoadFashionAssetBundle::loadPackages(QStringList names)
-{
-    AssetBundleLoader &loader = AssetBundleLoader::Instance();
-    QList<Operation> operations;
-    for (const QString &name : std::as_const(names))
-        operations.append(loader.LoadAssetBundle(fashions, name, packageTimeoutSeconds, false, &m_scopes));
-    co_await until([&loader] { return loader.IsAllDone(); });
-
-    bool isComplete = true;
-    for (const Operation &operation : std::as_const(operations)) {
-        if (!operation->IsSuccess())
-            isComplete = fail("AssetBundle:" + operation->AssetBundleName + " is not load.");
-    }
-    co_return isComplete;
+    QStringList missing = co_await download.load(models);
+    checkModels(models);
+    missing += co_await download.load(icons);
+    if (download.isDeclined())
+        co_return LoadStatus::Canceled;
+    co_return missing.isEmpty() ? LoadStatus::Successed : LoadStatus::LoadError;
 }
 
 QStringList LoadFashionAssetBundle::modelPackages() const

@@ -25,7 +25,6 @@ public:
 private:
     Task<bool> loadMaster();
     Task<LoadStatus> download();
-    Task<bool> loadPackages(QStringList names);
     QStringList modelPackages() const;
     QStringList iconPackages() const;
     void checkModels(const QStringList &packages) const;

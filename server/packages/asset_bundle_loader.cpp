@@ -109,6 +109,14 @@ Task<Package> AssetBundleLoader::ShareOrLoadAsset(ServerDirectory directory, QSt
     co_return loaded;
 }
 
+Task<Package> AssetBundleLoader::LoadDataPackage(ServerDirectory directory, QString name,
+                                                 ReleaseScopeList autoReleaseList, int timeoutSec)
+{
+    if (!IsLoadedAssetBundleMaster(directory) && !co_await LoadMaster(directory))
+        co_return nullptr;
+    co_return co_await LoadAsset(directory, name, &autoReleaseList, timeoutSec);
+}
+
 Package AssetBundleLoader::GetLoadedAssetBundle(ServerDirectory directory, const QString &name) const
 {
     return RepositoryDict[directory].Get(name);

@@ -8,9 +8,8 @@ namespace quorAssetBundles {
 
 // The one way to downloadable packages: each directory's master and loaded packages, and the queue of work on them.
 //
-//     if (co_await loader.LoadMaster(fashions))
-//         if (const Package data = co_await loader.LoadAsset(fashions, "fashions/data", &m_scopes))
-//             m_items = data->LoadAsset<FashionDataList>("FashionItemDataList");
+//     if (const Package data = co_await loader.LoadDataPackage(fashions, "fashions/data", m_scopes))
+//         m_items = data->LoadAsset<FashionDataList>("FashionItemDataList");
 class AssetBundleLoader : public Service<AssetBundleLoader> {
 public:
     static constexpr int OPERATION_LIMIT_NUM = 16;
@@ -39,6 +38,9 @@ public:
     // The same, but at once for a package that is loaded already. The list gets a reference of its own all the same.
     Task<Package> ShareOrLoadAsset(ServerDirectory directory, QString name, ReleaseScopeList autoReleaseList,
                                    int timeoutSec = defaultTimeout);
+    // The package with a directory's lists, after its master. A master that is in use needn't be renewed.
+    Task<Package> LoadDataPackage(ServerDirectory directory, QString name, ReleaseScopeList autoReleaseList,
+                                  int timeoutSec = 60);
 
     Package GetLoadedAssetBundle(ServerDirectory directory, const QString &name) const;
     const AssetBundleMaster *GetMaster(ServerDirectory directory) const;

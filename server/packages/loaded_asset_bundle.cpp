@@ -2,8 +2,9 @@
 
 #include "core/files/file_utility.h"
 #include "engine/support/log.h"
-#include "engine3d/space/model_template.h"
+#include "engine3d/templates/template_part.h"
 #include "server/packages/package_cache.h"
+#include "ui/texts/text_manager.h"
 
 namespace quorAssetBundles {
 namespace {
@@ -52,11 +53,44 @@ template <> std::optional<QJsonObject> LoadedAssetBundle::LoadAsset(const QStrin
     return document.isObject() ? std::optional(document.object()) : std::nullopt;
 }
 
+template <> std::optional<Prefab> LoadedAssetBundle::LoadAsset(const QString &name)
+{
+    const QString file = fileOf(name, {"json"});
+    if (!m_prefabs.contains(file)) {
+        if (const auto data = LoadAsset<QJsonObject>(file))
+            m_prefabs.insert(file, Prefab::read(file.section('.', 0, -2), *data, assetsBeside(file)));
+    }
+    const Prefab prefab = m_prefabs.value(file);
+    return prefab ? std::optional(prefab) : std::nullopt;
+}
+
 QObject *LoadedAssetBundle::instantiate(const QString &name, QObject *parent)
 {
-    const auto model = LoadAsset<QJsonObject>(name);
-    const auto picture = [this](const QString &asset) { return LoadAsset<QImage>(asset).value_or(QImage()); };
-    return model ? ModelTemplate::instantiate(*model, picture, parent) : nullptr;
+    return LoadAsset<Prefab>(name).value_or(Prefab()).instantiate(parent);
+}
+
+std::optional<QVariantMap> LoadedAssetBundle::material(const QString &name)
+{
+    const auto data = LoadAsset<QJsonObject>(name);
+    return data ? TemplatePart::readMaterial(*data, assetsBeside(fileOf(name, {"json"}))) : std::nullopt;
+}
+
+// What a file names is looked for in its own folder first.
+TemplateAssets LoadedAssetBundle::assetsBeside(const QString &file)
+{
+    const auto near = [this, folder = file.left(file.lastIndexOf('/') + 1)](const QString &name,
+                                                                            const QStringList &endings) {
+        return fileOf(folder + name, endings).isEmpty() ? name : folder + name;
+    };
+    return {.picture =
+                [=, this](const QString &name) {
+                    return LoadAsset<QImage>(near(name, {"png", "jpg"})).value_or(QImage());
+                },
+            .file =
+                [=, this](const QString &name, const QStringList &endings) {
+                    return QUrl::fromLocalFile(unpack(near(name, endings), endings));
+                },
+            .language = quor00_TextManager::IsSystemLaungageToJp() ? "ja" : "en"};
 }
 
 bool LoadedAssetBundle::Release()
@@ -71,14 +105,14 @@ void LoadedAssetBundle::OnUnload()
 {
     m_archive.reset();
     m_unpacked.reset();
+    m_prefabs.clear();
 }
 
 QString LoadedAssetBundle::fileOf(const QString &name, const QStringList &endings) const
 {
-    const QString bareName = name.section('/', -1);
-    for (const QString &ending : endings) {
-        const QString file = bareName.endsWith('.' + ending) ? bareName : bareName + '.' + ending;
-        if (m_archive && m_archive->contains(file))
+    for (const QString &ending : m_archive ? endings : QStringList()) {
+        const QString file = m_archive->find(name.endsWith('.' + ending) ? name : name + '.' + ending);
+        if (!file.isEmpty())
             return file;
     }
     return {};
@@ -101,6 +135,7 @@ QString LoadedAssetBundle::unpack(const QString &name, const QStringList &ending
         return {};
 
     const QString path = m_unpacked->filePath(fileName);
+    QDir().mkpath(QFileInfo(path).path());
     return QFileInfo::exists(path) || Util::Utility::SaveFile(path, m_archive->read(fileName)) ? path : QString();
 }
 

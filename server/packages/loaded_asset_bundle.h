@@ -2,6 +2,7 @@
 
 #include "core/json/json.h"
 #include "engine/sound/sound_clip.h"
+#include "engine3d/templates/prefab.h"
 #include "server/packages/package_archive.h"
 
 #include <QImage>
@@ -12,14 +13,15 @@
 namespace quorAssetBundles {
 
 // A package in use. Whoever still holds it after its last release finds it empty.
-// An asset's name is that of its file, with or without the ending; folders before it don't count.
+// An asset's name is that of its file, with or without the ending. Folders count as far as both have them:
+// "Spring/garden" finds "Spring/garden" or else a plain "garden", but never "Winter/garden".
 class LoadedAssetBundle {
 public:
     explicit LoadedAssetBundle(PackageArchive archive) : m_archive(std::move(archive)) {}
 
     bool Contains(const QString &name) const { return !fileOf(name, PackageArchive::endings).isEmpty(); }
 
-    // T is a record or a QJsonObject, QImage, SoundClip, QString for a text, QByteArray for
+    // T is a record or a QJsonObject, Prefab, QImage, SoundClip, QString for a text, QByteArray for
     // any file as it is, or QUrl for the `source` of an Image or a Model. Sounds and addresses last until the unload.
     template <class T> std::optional<T> LoadAsset(const QString &name)
     {
@@ -27,8 +29,10 @@ public:
         return text ? Json::read<T>(*text) : std::nullopt;
     }
 
-    // A model from a template (see ModelTemplate) with this package's pictures; none when there is no such template.
+    // A copy of a template; none when there is no such template.
     QObject *instantiate(const QString &name, QObject *parent = nullptr);
+    // A material that is stored by itself, as the values for Material3D::apply.
+    std::optional<QVariantMap> material(const QString &name);
 
     int refCount() const { return m_refCount; }
     void Retain() { ++m_refCount; }
@@ -37,6 +41,7 @@ public:
 
 private:
     void OnUnload();
+    TemplateAssets assetsBeside(const QString &file);
     QString fileOf(const QString &name, const QStringList &endings) const;
     std::optional<QByteArray> bytesOf(const QString &name, const QStringList &endings) const;
     QString unpack(const QString &name, const QStringList &endings);
@@ -44,6 +49,7 @@ private:
     int m_refCount = 1;
     std::optional<PackageArchive> m_archive;
     std::optional<QTemporaryDir> m_unpacked;
+    QHash<QString, Prefab> m_prefabs;
 };
 
 template <> std::optional<QByteArray> LoadedAssetBundle::LoadAsset(const QString &name);
@@ -51,6 +57,7 @@ template <> std::optional<QString> LoadedAssetBundle::LoadAsset(const QString &n
 template <> std::optional<QImage> LoadedAssetBundle::LoadAsset(const QString &name);
 template <> std::optional<SoundClip> LoadedAssetBundle::LoadAsset(const QString &name);
 template <> std::optional<QJsonObject> LoadedAssetBundle::LoadAsset(const QString &name);
+template <> std::optional<Prefab> LoadedAssetBundle::LoadAsset(const QString &name);
 template <> std::optional<QUrl> LoadedAssetBundle::LoadAsset(const QString &name);
 
 // None where a package could not be had.

@@ -22,7 +22,7 @@ using Index = Json::OrderedMap<qint64>;
 
 bool PackageArchive::isFileName(const QString &name)
 {
-    static const QRegularExpression form(R"(\A\w[\w .-]*\.(\w+)\z)");
+    static const QRegularExpression form(R"(\A(?:\w[\w .-]*/)*\w[\w .-]*\.(\w+)\z)");
     return endings.contains(form.match(name).captured(1));
 }
 
@@ -71,6 +71,17 @@ std::optional<PackageArchive> PackageArchive::open(const QByteArray &bytes, cons
         offset += size;
     }
     return offset == bytes.size() ? std::optional(archive) : std::nullopt;
+}
+
+QString PackageArchive::find(const QString &path) const
+{
+    for (QString tail = path; !tail.isEmpty(); tail = tail.section('/', 1)) {
+        if (m_places.contains(tail))
+            return tail;
+    }
+    const auto deeper = std::find_if(m_places.keyBegin(), m_places.keyEnd(),
+                                     [&](const QString &file) { return file.endsWith('/' + path); });
+    return deeper == m_places.keyEnd() ? QString() : *deeper;
 }
 
 QByteArray PackageArchive::read(const QString &fileName) const

@@ -6,13 +6,13 @@
 
 namespace quorAssetBundles {
 
-// The file form of a package: a flat set of data files, none of which can be run. See README.md. Any thread may use it.
+// The file form of a package: a set of data files, none of which can be run. See README.md. Any thread may use it.
 class PackageArchive {
 public:
     using Files = QMap<QString, QByteArray>;
 
     static inline const QStringList endings{"json", "png", "jpg", "wav", "mesh", "glb", "txt"};
-    // A plain name without folders, with one of those endings.
+    // Plain names of folders and a file, with one of those endings.
     static bool isFileName(const QString &name);
 
     static QByteArray pack(const Files &files);
@@ -21,7 +21,8 @@ public:
     // Nothing unless the bytes have the entry's hash and CRC and are a whole archive.
     static std::optional<PackageArchive> open(const QByteArray &bytes, const AssetBundleInfo &expected);
 
-    bool contains(const QString &fileName) const { return m_places.contains(fileName); }
+    // The file whose path ends as this one does, or that this one ends with. Empty when there is none.
+    QString find(const QString &path) const;
     QByteArray read(const QString &fileName) const;
 
 private:

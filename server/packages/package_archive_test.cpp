@@ -48,6 +48,19 @@ TEST_F(PackageFormat, TurnsFoldersIntoPackagesWhoseAssetsLoad)
     EXPECT_FALSE(package.Contains("icon") || package.LoadAsset<Json::Value>("hat") || QFile::exists(unpacked));
 }
 
+TEST_F(PackageFormat, TellsAssetsApartByTheirFolders)
+{
+    for (const char *season : {"Spring", "Winter"}) {
+        QDir(sources.path()).mkpath(QString("room/assets/") + season);
+        SaveFile(sources.filePath(QString("room/assets/%1/garden.txt").arg(season)), season);
+    }
+    const BuiltDirectory built = buildDirectory(sources.path());
+    LoadedAssetBundle package(open(built.files["room"]).value());
+    EXPECT_EQ(package.LoadAsset<QString>("Winter/garden"), "Winter");
+    EXPECT_EQ(package.LoadAsset<QString>("Assets/Spring/garden"), "Spring");
+    EXPECT_FALSE(package.Contains("Summer/garden"));
+}
+
 TEST_F(PackageFormat, NamesEverySourceThatCantBePacked)
 {
     for (const char *name : {"a/Scene.qml", "a/broken.json", "a/broken.svg", "loose.txt"})

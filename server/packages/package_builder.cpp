@@ -10,19 +10,18 @@ namespace quorAssetBundles {
 namespace {
 
 // Answers what is wrong with the file, if anything.
-QString addFile(const QFileInfo &source, PackageArchive::Files &package)
+QString addFile(const QFileInfo &source, QString name, PackageArchive::Files &package)
 {
     QFile file(source.filePath());
     if (!file.open(QIODevice::ReadOnly))
         return file.errorString();
-    QString name = source.fileName();
     QByteArray content = file.readAll();
 
     if (source.suffix() == "svg") {
         QBuffer png;
         if (!QImage::fromData(content, "svg").save(&png, "png"))
             return "can't be drawn";
-        name = source.completeBaseName() + ".png";
+        name = name.chopped(3) + "png";
         content = png.data();
     }
     if (QString error; source.suffix() == "json" && !Json::read(content, &error))
@@ -46,8 +45,11 @@ BuiltDirectory buildDirectory(const QString &sourceFolder)
         const QFileInfo source = files.nextFileInfo();
         if (source.suffix() == "md")
             continue;
-        const QString package = root.relativeFilePath(source.absoluteFilePath()).section('/', 0, -2);
-        const QString problem = package.isEmpty() ? "lies in no package's folder" : addFile(source, packages[package]);
+        const QString path = root.relativeFilePath(source.absoluteFilePath());
+        const QString border = path.contains("/assets/") ? "/assets/" : "/";
+        const QString package = path.section(border, 0, -2);
+        const QString problem = package.isEmpty() ? "lies in no package's folder"
+                                                  : addFile(source, path.section(border, -1), packages[package]);
         if (!problem.isEmpty())
             problems.append(source.filePath() + ": " + problem);
     }

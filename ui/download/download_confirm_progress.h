@@ -3,7 +3,7 @@
 #include "server/packages/asset_bundle_loader.h"
 
 // Asks before packages are downloaded, and then shows how far they are. It can be answered while input is blocked.
-// The caller does the downloading, gives up on StopDownload, and always ends with EnableProgressPopupCanvas(false).
+// Screens drive it through a PackageDownload.
 class DownloadConfirmProgress : public Component {
     Q_OBJECT
     QML_ELEMENT
@@ -18,7 +18,7 @@ class DownloadConfirmProgress : public Component {
 public:
     using DownloadStatus = quorAssetBundles::AssetBundleLoader::DownloadStatus;
     enum class ConfirmStatus { Wait, Nofile, ConfirmCancel, ConfirmDownload, StopDownload };
-    enum MaskLevel { DimBehindQuestion = 1, DimBehindProgress = 2 };
+    enum MaskLevel { DimBehindQuestion = 1, DimBehindProgress = 2, DimBehindBoth = 3 };
 
     // Ends with the owner's answer, or with Nofile at once. A popup that goes meanwhile counts as declined.
     Task<ConfirmStatus> PopupConfirmDialog(std::shared_ptr<const DownloadStatus> dlstatus, int BGMaskLevel);
