@@ -13,22 +13,18 @@ std::map<QString, Bench::Function> &benchmarks()
     return all;
 }
 
-// What the start of the app is compared with.
-int showEmptyWindow()
-{
-    QQuickWindow window;
-    window.resize(405, 720);
-    QObject::connect(&window, &QQuickWindow::frameSwapped, [] { std::_Exit(EXIT_SUCCESS); });
-    window.show();
-    return QGuiApplication::exec();
-}
-
 } // namespace
 
 Bench::Bench()
 {
     Config::reload();
     window.resize(405, 720);
+    restartApp();
+}
+
+void Bench::restartApp()
+{
+    m_world.reset();
     m_world = std::make_unique<World>(window, clock, phone);
 }
 
@@ -51,6 +47,24 @@ void Bench::report(const QString &what, double figure, double limit, const QStri
     std::printf("%-6s %-64s %9.3f %s (at most %g)\n", met ? "ok" : "MISSED", qUtf8Printable(what), figure,
                 qUtf8Printable(unit), limit);
     std::fflush(stdout);
+}
+
+void Bench::require(bool happened, const QString &what)
+{
+    m_missed += !happened;
+    if (!happened)
+        std::printf("BROKEN Not so: %s\n", qUtf8Printable(what));
+}
+
+void Bench::draw()
+{
+    step();
+    const QImage picture = window.grabWindow();
+    const auto differs = [&](int row) { return picture.pixel(picture.width() / 2, row) != picture.pixel(0, 0); };
+    int row = 0;
+    while (row < picture.height() && !differs(row))
+        ++row;
+    require(row < picture.height(), "something is drawn in " + world().sceneName());
 }
 
 void Bench::step()
@@ -80,6 +94,5 @@ int main(int argc, char **argv)
 {
     prepareProcess();
     const QGuiApplication app(argc, argv);
-    const QString argument = app.arguments().value(1);
-    return argument == "--empty-window" ? showEmptyWindow() : Bench::runAll(argument);
+    return Bench::runAll(app.arguments().value(1));
 }

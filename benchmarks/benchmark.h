@@ -16,8 +16,13 @@ public:
     static double time(const std::function<void()> &work, int rounds = 51);
     // A figure above its limit fails the run.
     void report(const QString &what, double figure, double limit, const QString &unit);
+    // That the work was really done. Otherwise its figures mean nothing, and the run fails.
+    void require(bool happened, const QString &what);
     // One sixtieth of a second.
     void step();
+    // A frame, drawn. The picture must show more than one colour.
+    void draw();
+    void restartApp();
 
     using Function = void (*)(Bench &);
     static bool add(const char *name, Function function);

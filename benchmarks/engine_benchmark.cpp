@@ -4,11 +4,13 @@
 
 namespace {
 
-class Ticker : public Component {
+struct Ticker : Component {
+    int ticks = 0;
+
     void start() override
     {
-        run([]() -> Task<> {
-            for (;;)
+        run([this]() -> Task<> {
+            for (;; ++ticks)
                 co_await nextFrame();
         });
     }
@@ -21,6 +23,7 @@ BENCHMARK(components)
     for (int i = 0; i < 1000; ++i)
         world().add<Ticker>(world().newObject({}));
     bench.report("1,000 components with a task each, a frame", bench.time([&] { bench.step(); }, 501), 0.5, "ms");
+    bench.require(world().findByType<Ticker>()->ticks >= 500, "the tasks run");
 }
 
 BENCHMARK(lookUp)
@@ -32,12 +35,13 @@ BENCHMARK(lookUp)
     }
     const double worst = bench.time([] { world().find("Missing"); }, 501);
     bench.report("A name that none of 2,000 objects has", worst * 1000, 100, "µs");
+    bench.require(world().find("Group99/Object18"), "the objects can be found");
 }
 
 BENCHMARK(start)
 {
     const QTemporaryDir home;
-    const auto firstFrameOf = [&](const QString &program, const QStringList &arguments) {
+    const auto firstFrameOf = [&](const QString &program) {
         QProcessEnvironment environment = QProcessEnvironment::systemEnvironment();
         environment.insert("MIVO_QUIT_AT_FIRST_FRAME", "1");
         environment.insert("XDG_DATA_HOME", home.path());
@@ -45,11 +49,13 @@ BENCHMARK(start)
             [&] {
                 QProcess process;
                 process.setProcessEnvironment(environment);
-                process.start(QCoreApplication::applicationDirPath() + '/' + program, arguments);
-                process.waitForFinished();
+                process.start(QCoreApplication::applicationDirPath() + '/' + program, {});
+                bench.require(process.waitForFinished() && process.exitStatus() == QProcess::NormalExit
+                                  && process.exitCode() == EXIT_SUCCESS,
+                              program + " reaches its first frame");
             },
             9);
     };
-    bench.report("Start to first frame, against an empty window",
-                 firstFrameOf("mivo", {}) / firstFrameOf("benchmarks", {"--empty-window"}), 1.5, "times");
+    bench.report("Start to first frame, against an empty window", firstFrameOf("mivo") / firstFrameOf("empty-window"),
+                 1.5, "times");
 }

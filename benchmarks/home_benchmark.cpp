@@ -1,65 +1,18 @@
-#include "benchmarks/benchmark.h"
-#include "cloud/cloud.h"
-#include "core/prefs/player_pref_manager.h"
-#include "core/signin/sign_in.h"
-#include "core/state/global_params.h"
-#include "engine/tasks/outside_work.h"
+#include "benchmarks/owner.h"
 #include "home/robot/dances/tavlin_data_manager.h"
 #include "home/scene/home_scene.h"
 #include "server/legacy/api_helper.h"
 
 namespace {
 
-// A signed-in owner whose cloud runs on the bench's clock, and who has had today's stamp.
-class Owner {
-public:
-    explicit Owner(Bench &bench) : m_bench(bench)
-    {
-        cloud.clock().setNow(double(bench.clock.utc().toSecsSinceEpoch()));
-        cloud.load(Cloud::allDataSets());
-        PlayerPref_Manager::SetString("SIGNIN", cloud.tokens().credentials(Cloud::ownerId)["refresh_token"].toString());
-        PlayerPref_Manager::SetString("SIGNIN_SSID", "session-0");
-        auto *signIn = world().add<RiRode::SignIn>(world().persistentRoot());
-        const TaskHandle signingIn = signIn->run([=]() -> Task<> {
-            co_await RiRode::SignIn::CheckRefreshToken();
-            co_await signIn->SignInCoroutine({});
-        });
-        secondsUntil([&] { return !signingIn.isRunning(); });
-
-        enterHome();
-        secondsUntil([] { return world().findByType<LoginBonusPopupController>()->IsOpen(); });
-    }
-
-    void enterHome()
-    {
-        world().loadScene("1004_home");
-        step();
-        step();
-    }
-
-    void step()
-    {
-        do
-            QCoreApplication::processEvents();
-        while (OutsideWork::isPending());
-        m_bench.step();
-        cloud.clock().advance(m_bench.clock.delta());
-    }
-
-    // App time, and a minute at most.
-    double secondsUntil(const std::function<bool()> &condition)
-    {
-        const double began = m_bench.clock.now();
-        while (!condition() && m_bench.clock.now() < began + 60)
-            step();
-        return m_bench.clock.now() - began;
-    }
-
-    Cloud cloud;
-
-private:
-    Bench &m_bench;
-};
+// So that no later visit waits for the owner to close the stamp card.
+void takeTodaysStamp(Owner &owner)
+{
+    owner.enter("1004_home");
+    owner.secondsUntil([] { return world().findByType<LoginBonusPopupController>()->IsOpen(); });
+    owner.leave();
+    owner.wait(2);
+}
 
 // The robot's settings, the list of packages and the dances each wait for the one before.
 Task<> longestChain(TavlinDataManager *dances)
@@ -69,36 +22,45 @@ Task<> longestChain(TavlinDataManager *dances)
     co_await dances->LoadTavlinDataAssetAll();
 }
 
+double startOfHome(Owner &owner)
+{
+    owner.enter("1004_home");
+    const auto *manager = world().findByType<quor_1004_home_SceneManager>();
+    const double seconds = owner.secondsUntil([&] { return !manager->isBusy(); });
+    owner.leave();
+    owner.wait(2);
+    return seconds;
+}
+
 } // namespace
 
 BENCHMARK(homeStart)
 {
     Owner owner(bench);
+    takeTodaysStamp(owner);
     owner.cloud.switches.delay("", 0.1);
-    const auto leaveHome = [&] {
-        world().loadScene("elsewhere", "PlaceholderScene", {{"screen", 1010}});
-        owner.secondsUntil([&, end = bench.clock.now() + 2] { return bench.clock.now() > end; });
-    };
 
-    leaveHome();
     auto *dances = world().add<TavlinDataManager>(world().sceneRoot());
-    const TaskHandle chain = dances->run(longestChain(dances));
-    const double alone = owner.secondsUntil([&] { return !chain.isRunning(); });
+    const double alone = owner.secondsUntil([chain = dances->run(longestChain(dances))] { return !chain.isRunning(); });
+    bench.require(dances->IsLoadedTavlinDataAssetAll(), "the dances are loaded");
+    owner.leave();
+    owner.wait(2);
 
-    leaveHome();
-    owner.enterHome();
-    const auto *manager = world().findByType<quor_1004_home_SceneManager>();
-    const double start = owner.secondsUntil([&] { return !manager->isBusy(); });
-    bench.report(
-        QString("Home's start (%1 s) with answers 100 ms late, against its longest chain").arg(start, 0, 'f', 2),
-        start / alone, 1.3, "times");
-    leaveHome();
+    const double again = startOfHome(owner);
+    bench.report(QString("Coming home (%1 s), answers 100 ms late, against its longest chain").arg(again, 0, 'f', 2),
+                 again / alone, 1.3, "times");
+
+    owner.relaunch();
+    const double first = startOfHome(owner);
+    bench.report(QString("The same after a launch (%1 s), which loads the robots too").arg(first, 0, 'f', 2),
+                 first / alone, 2.6, "times");
 }
 
 BENCHMARK(homeView)
 {
     Owner owner(bench);
-    owner.enterHome();
+    takeTodaysStamp(owner);
+    owner.enter("1004_home");
     const auto *tv = world().findByType<HomeModeManager>();
     owner.secondsUntil([&] { return tv->showsTvOnButton && world().find("red_collar"); });
     bench.report("Home with a dressed robot and the TV on: its logic, a frame", bench.time([&] { bench.step(); }, 121),
@@ -106,9 +68,5 @@ BENCHMARK(homeView)
 
     bench.window.show();
     QCoreApplication::processEvents();
-    const auto draw = [&] {
-        bench.step();
-        bench.window.grabWindow();
-    };
-    bench.report("The same, drawn at 405 x 720", bench.time(draw), 40, "ms");
+    bench.report("The same, drawn at 405 x 720", bench.time([&] { bench.draw(); }), 40, "ms");
 }

@@ -7,22 +7,28 @@
 
 BENCHMARK(newsList)
 {
-    const auto timeToOpen = [&](int count) {
-        const QList<NewsItem> items(
-            count, {.title = "Come to the Mivo picnic", .date = bench.clock.local(), .notReadFlag = true});
-        return bench.time([&] {
-            auto *news = world().spawn<quor_1009_news_NewsManager>("NewsPanel", world().root());
-            news->run(news->showItems(items));
-            while (!news->isSetupComplete)
-                bench.step();
-            SceneTree::layOut(news->item());
-            world().destroy(news->object());
+    constexpr int count = 1000;
+    const QList<NewsItem> items(count,
+                                {.title = "Come to the Mivo picnic", .date = bench.clock.local(), .notReadFlag = true});
+    quor_1009_news_NewsManager *news = nullptr;
+    const auto open = [&] {
+        news = world().spawn<quor_1009_news_NewsManager>("NewsPanel", world().root());
+        news->run(news->showItems(items));
+        while (!news->isSetupComplete)
             bench.step();
-        });
+        SceneTree::layOut(news->item());
     };
-    const double few = timeToOpen(10);
-    bench.report("a news list of 10 items", few, 100, "ms");
-    bench.report("one of 1,000, against that", timeToOpen(1000) / few, 1.5, "times");
+    bench.report("A news list of 1,000 items, opened", bench.time(open, 9), 100, "ms");
+
+    constexpr int rowHeight = quor_1009_news_NewsManager::CONST_SCROLL_MOVE_CHECK_VALUE;
+    int row = 0;
+    const auto scroll = [&] {
+        news->scrollView->setProperty("contentY", ++row * rowHeight);
+        bench.step();
+    };
+    bench.report("The same, scrolled by a row", bench.time(scroll, count - 10), 2, "ms");
+    bench.require(news->m_NewsGridTrans->childrenRect().bottom() >= (count - 10) * rowHeight,
+                  "the rows follow to the end");
 }
 
 BENCHMARK(tvPlayers)
@@ -49,6 +55,7 @@ BENCHMARK(tvPlayers)
     constexpr int framesOfTwoRounds = 2 * 20 * 5 * 60;
     const double frame = bench.time([&] { bench.step(); }, framesOfTwoRounds);
     tv->PauseBannerContents();
+    bench.require(mostOpen > 0, "a player is opened");
     bench.report("players open at once, with 20 video banners", double(mostOpen), 2, "players");
     bench.report("a frame of that TV", frame, 0.5, "ms");
 }

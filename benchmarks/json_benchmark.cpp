@@ -24,5 +24,6 @@ BENCHMARK(json)
 
     const double ours = bench.time([&] { Util::ShrinkJson::ToJson(*Json::read<QList<UserRobot>>(text)); }, 15);
     const double qt = bench.time([&] { QJsonDocument::fromJson(text).toJson(QJsonDocument::Compact); }, 15);
+    bench.require(Json::read<QList<UserRobot>>(text) == robots, "all of them come back");
     bench.report("Reading and writing 10,000 robots, against QJsonDocument", ours / qt, 2, "times");
 }

@@ -54,9 +54,5 @@ BENCHMARK(puppy)
 
     bench.window.show();
     QCoreApplication::processEvents();
-    const auto draw = [&] {
-        bench.step();
-        bench.window.grabWindow();
-    };
-    bench.report("The puppy in a room with shadows, drawn at 405 x 720", bench.time(draw), 40, "ms");
+    bench.report("The puppy in a room with shadows, drawn at 405 x 720", bench.time([&] { bench.draw(); }), 40, "ms");
 }

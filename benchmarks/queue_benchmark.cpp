@@ -37,5 +37,5 @@ BENCHMARK(queue)
         QThread::msleep(2); // The rest of the frame, in which the cloud answers.
     }
     bench.report("1,000 requests, from queueing to answer, a frame", spent / frames, 0.1, "ms");
-    bench.report("The last of them failed", !last->IsSuccess(), 0, "times");
+    bench.require(last->IsSuccess(), "the last of them succeeds");
 }

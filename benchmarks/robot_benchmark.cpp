@@ -29,4 +29,5 @@ BENCHMARK(walkingRobots)
         bench.step();
     };
     bench.report("Two dressed, walking robots, a frame", bench.time(frame, 401), 0.3, "ms");
+    bench.require(Transform3D::of(walkers.last()->object())->position().length() > 0.3f, "they walk");
 }

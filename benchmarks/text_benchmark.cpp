@@ -22,4 +22,5 @@ BENCHMARK(lineBreaking)
     };
     bench.report("A page of 50 Japanese texts, laid out", bench.time(fillPage, int(texts.size()) / boxCount), 16.7,
                  "ms");
+    bench.require(boxes.last()->property("lineCount").toInt() > 1, "the lines are broken");
 }

@@ -17,7 +17,7 @@ public:
     QString deviceModel() const override;
     QString appVersion() const override;
     int appVersionCode() const override;
-    QLocale locale() const override { return QLocale::system(); }
+    QLocale locale() const override { return QLocale(); }
     Network network() const override;
     bool isScreenReaderRunning() const override { return false; }
     bool isTouchExplorationOn() const override { return false; }

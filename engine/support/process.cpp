@@ -9,16 +9,32 @@ namespace {
 
 // As its QML module loads, the web engine of Qt 6.4 registers three value types that Qt itself then warns of. They
 // work, and the warning has no category to switch off.
+bool isWebEngineTypeWarning(const QString &message)
+{
+    return message.startsWith("QWebEngine") && message.endsWith("You should not use it as a QML type.");
+}
+
 void dropWebEngineTypeWarnings()
 {
     static const QtMessageHandler usualHandler =
         qInstallMessageHandler([](QtMsgType type, const QMessageLogContext &context, const QString &message) {
-            if (!message.startsWith("QWebEngine") || !message.endsWith("You should not use it as a QML type."))
+            if (!isWebEngineTypeWarning(message))
                 usualHandler(type, context, message);
         });
 }
 
 } // namespace
+
+bool isMachineNoise(const QString &message)
+{
+    for (const char *words :
+         {"Qt Quick 3D is not functional in such an environment", "QRhi-based", "No suitable graphics backend found",
+          "XDG_RUNTIME_DIR", "This plugin does not support", "PulseAudioService"}) {
+        if (message.contains(words))
+            return true;
+    }
+    return isWebEngineTypeWarning(message);
+}
 
 void prepareProcess()
 {

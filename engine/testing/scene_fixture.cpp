@@ -2,6 +2,7 @@
 
 #include "engine/support/chance.h"
 #include "engine/support/config.h"
+#include "engine/support/process.h"
 #include "engine/support/resources.h"
 #include "engine/tasks/outside_work.h"
 #include "engine/testing/fake_video_player.h"
@@ -12,16 +13,7 @@
 namespace {
 
 SceneTest *runningTest = nullptr;
-
-// What Qt says about a machine without graphics, whatever the app does.
-const QStringList machineNoise = {
-    "Qt Quick 3D is not functional in such an environment",
-    "QRhi-based",
-    "No suitable graphics backend found",
-    "XDG_RUNTIME_DIR",
-    "This plugin does not support",
-    "is neither a QObject, nor default- and copy-constructible", // Of the web engine's own types, as it loads.
-};
+QtMessageHandler usualHandler = nullptr;
 
 struct TestTasks : Service<TestTasks> {};
 
@@ -56,7 +48,7 @@ std::ostream &operator<<(std::ostream &out, const QString &text)
 SceneTest::SceneTest()
 {
     runningTest = this;
-    qInstallMessageHandler(noteWarning);
+    usualHandler = qInstallMessageHandler(noteWarning);
     Log::setEnabled(true);
     Log::setSink([this](Log::Level, const QString &line) {
         QMutexLocker lock(&m_mutex);
@@ -78,7 +70,7 @@ SceneTest::~SceneTest()
     OutsideWork::giveUp();
     Resources::forgetAdded();
     Log::setSink({});
-    qInstallMessageHandler(nullptr);
+    qInstallMessageHandler(usualHandler);
     runningTest = nullptr;
 
     for (const QString &expected : std::as_const(m_expectedWarnings)) {
@@ -93,10 +85,9 @@ SceneTest::~SceneTest()
 
 void SceneTest::noteWarning(QtMsgType type, const QMessageLogContext &, const QString &message)
 {
-    const auto said = [&](const QString &words) { return message.contains(words); };
     if (type == QtDebugMsg || type == QtInfoMsg || type == QtFatalMsg) {
         std::cerr << message << '\n';
-    } else if (std::none_of(machineNoise.begin(), machineNoise.end(), said)) {
+    } else if (!isMachineNoise(message)) {
         QMutexLocker lock(&runningTest->m_mutex);
         runningTest->m_warnings.append(message);
     }

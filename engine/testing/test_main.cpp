@@ -38,6 +38,17 @@ extern "C" const char *__ubsan_default_options()
     return "print_stacktrace=1";
 }
 
+// For tests without a scene; a SceneTest listens by itself.
+static void failOnWarning(QtMsgType type, const QMessageLogContext &, const QString &message)
+{
+    if (isMachineNoise(message))
+        return;
+    if (type != QtDebugMsg && type != QtInfoMsg && testing::UnitTest::GetInstance()->current_test_info())
+        ADD_FAILURE() << "Qt warned: " << qUtf8Printable(message);
+    else
+        std::cerr << qUtf8Printable(message) << '\n';
+}
+
 int main(int argc, char **argv)
 {
     // Nothing of the developer's own desktop is read or written, and every machine is in the same place.
@@ -60,5 +71,6 @@ int main(int argc, char **argv)
     prepareProcess();
     const QGuiApplication app(argc, argv);
     Config::reload();
+    qInstallMessageHandler(failOnWarning);
     return RUN_ALL_TESTS();
 }

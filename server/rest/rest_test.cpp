@@ -27,7 +27,7 @@ public:
 TEST_F(Rest, Users)
 {
     expectExchange(quorAPIRequest_GetUsersRobots(cuid),
-                   "GET /gateway/v2/users/owner-1/robots?status=True&deviceCategory=mivo [token] [key]");
+                   "GET /gateway/v2/users/owner-1/robots?status=True&deviceCategory=mivo [token] [key]", "bodyColor");
     expectExchange(quorAPIRequest_GetUsersSettings(cuid), "GET /gateway/v2/users/owner-1/settings [token]");
     expectExchange(quorAPIRequest_PutUsersSettings(cuid, "", "", "", false, ""),
                    R"(PUT /gateway/v2/users/owner-1/settings [token] {"notificationEnable":false})");
@@ -53,7 +53,7 @@ TEST_F(Rest, Users)
     expectExchange(quorAPIRequest_PostSigninSession(true),
                    R"(POST /auth/v1/signup_session [key] {"sp":"mivo-app","idp":"pluv","redirectUri":"about:blank"})");
     expectExchange(quorAPIRequest_GetUsersMessages("", "en-US"),
-                   "GET /gateway/v2/users/messages?locale=en-US&region=U8 [token]");
+                   "GET /gateway/v2/users/messages?locale=en-US&region=U8 [token]", "body createdAt");
 }
 
 TEST_F(Rest, Robots)
@@ -66,7 +66,7 @@ TEST_F(Rest, Robots)
     expectExchange(quorAPIRequest_GetRobotsSystemSetting(cdid), "GET /gateway/v2/robots/mivo-1/systemSetting [token]");
     expectExchange(quorAPIRequest_GetRobotsSystemStatus(cdid), "GET /gateway/v2/robots/mivo-1/systemStatus [token]");
     expectExchange(quorAPIRequest_GetRobotsBrain(cdid), "GET /gateway/v2/robots/mivo-1/brain [token]");
-    expectExchange(quorAPIRequest_GetRobotsTrophies(cdid), "GET /gateway/v2/robots/mivo-1/trophies [token]");
+    expectExchange(quorAPIRequest_GetRobotsTrophies(cdid), "GET /gateway/v2/robots/mivo-1/trophies [token]", "cdid");
     expectExchange(quorAPIRequest_GetRobotsMessages(cdid), "GET /gateway/v2/robots/mivo-1/messages [token]");
     expectExchange(quorAPIRequest_GetRobotsMessages(cdid, cuid),
                    "GET /gateway/v2/robots/mivo-1/messages?cuid=owner-1 [token]");
@@ -162,7 +162,8 @@ TEST_F(Rest, PhotosAndVideo)
         quorAPIRequest_PostRobotsStream(cdid, "J1"),
         R"(POST /video/v1/robots/mivo-1/stream?region=J1 [token] {"duration":30,"quality":"middle","media":"video","brain":true,"lte":false})");
     expectExchange(quorAPIRequest_GetRobotsStream(cdid), "GET /video/v1/robots/mivo-1/stream [token]");
-    expectExchange(quorAPIRequest_GetRobotsStreamHls(cdid), "GET /video/v1/robots/mivo-1/stream/hls [token]");
+    expectExchange(quorAPIRequest_GetRobotsStreamHls(cdid), "GET /video/v1/robots/mivo-1/stream/hls [token]",
+                   "brain lte media quality");
     expectExchange(quorAPIRequest_PutRobotsStream(cdid), "PUT /video/v1/robots/mivo-1/stream [token]");
     expectExchange(quorAPIRequest_DeleteRobotsStream(cdid), "DELETE /video/v1/robots/mivo-1/stream [token]");
 }

@@ -2,6 +2,7 @@
 
 #include "server/queue/api_controller.h"
 #include "server/queue/server_hooks.h"
+#include "server/testing/dropped_members.h"
 #include "server/testing/signed_in_fixture.h"
 #include "ui/testing/empty_screens.h"
 #include "ui/testing/language.h"
@@ -59,15 +60,21 @@ public:
         return words.join(' ');
     }
 
-    // The request arrives as written, the cloud accepts it, and the answer can be read as the class says.
-    template <class Request> void expectExchange(const Request &request, const QString &onTheWire)
+    // The request arrives as written, the cloud accepts it, and the answer can be read as the class says:
+    // the record keeps every member of it but the `unread` ones.
+    template <class Request>
+    void expectExchange(const Request &request, const QString &onTheWire, const QString &unread = {})
     {
         SCOPED_TRACE(qPrintable(onTheWire));
         const ApiProc proc = exchange(request);
         EXPECT_EQ(lastReceived(), onTheWire);
         EXPECT_EQ(proc->status(), 200);
-        if constexpr (!std::is_void_v<typename Request::ResponseBody>)
-            EXPECT_TRUE(proc->read<typename Request::ResponseBody>());
+        if constexpr (!std::is_void_v<typename Request::ResponseBody>) {
+            const auto record = proc->read<typename Request::ResponseBody>();
+            ASSERT_TRUE(record);
+            const auto sent = Json::read(proc->IAPI().GetResponseBytes());
+            EXPECT_EQ(droppedMembers(sent.value_or(Json::Value()), Json::Value(*record)).join(' '), unread);
+        }
     }
 
     const QString cuid = Cloud::ownerId, cdid = Cloud::robotId;

@@ -1,0 +1,72 @@
+#include "benchmarks/owner.h"
+
+#include "core/prefs/player_pref_manager.h"
+#include "core/signin/sign_in.h"
+#include "engine/tasks/outside_work.h"
+
+#include <QDeadlineTimer>
+
+Owner::Owner(Bench &bench) : m_bench(bench)
+{
+    cloud.clock().setNow(double(bench.clock.utc().toSecsSinceEpoch()));
+    cloud.load(Cloud::allDataSets());
+    PlayerPref_Manager::SetString("SIGNIN", cloud.tokens().credentials(Cloud::ownerId)["refresh_token"].toString());
+    PlayerPref_Manager::SetString("SIGNIN_SSID", "session-0");
+    signIn();
+}
+
+void Owner::relaunch()
+{
+    m_bench.restartApp();
+    signIn();
+}
+
+void Owner::signIn()
+{
+    leave();
+    auto *signIn = world().add<RiRode::SignIn>(world().persistentRoot());
+    const TaskHandle signingIn = signIn->run([=]() -> Task<> {
+        co_await RiRode::SignIn::CheckRefreshToken();
+        co_await signIn->SignInCoroutine({});
+    });
+    secondsUntil([&] { return !signingIn.isRunning(); });
+}
+
+void Owner::enter(const QString &scene)
+{
+    world().loadScene(scene);
+    step();
+    step();
+}
+
+void Owner::leave()
+{
+    enter("AppScene");
+}
+
+void Owner::step()
+{
+    const QDeadlineTimer patience(5000);
+    do {
+        QCoreApplication::processEvents();
+        if (patience.hasExpired())
+            OutsideWork::giveUp();
+    } while (OutsideWork::isPending());
+    QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
+    m_bench.step();
+    cloud.clock().advance(m_bench.clock.delta());
+}
+
+double Owner::secondsUntil(const std::function<bool()> &condition)
+{
+    const double began = m_bench.clock.now();
+    while (!condition() && m_bench.clock.now() < began + 60)
+        step();
+    m_bench.require(condition(), "a wait in " + world().sceneName() + " ends");
+    return m_bench.clock.now() - began;
+}
+
+void Owner::wait(double seconds)
+{
+    secondsUntil([this, end = m_bench.clock.now() + seconds] { return m_bench.clock.now() >= end; });
+}

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "benchmarks/benchmark.h"
+#include "cloud/cloud.h"
+
+// A signed-in owner in an empty scene, whose cloud runs on the bench's clock.
+class Owner {
+public:
+    explicit Owner(Bench &bench);
+
+    // The same phone and cloud, and an app that has just signed in.
+    void relaunch();
+    void enter(const QString &scene);
+    void leave();
+    void step();
+    // App time. A minute at most, after which the benchmark has failed.
+    double secondsUntil(const std::function<bool()> &condition);
+    void wait(double seconds);
+
+    Cloud cloud;
+
+private:
+    void signIn();
+
+    Bench &m_bench;
+};
