@@ -34,7 +34,7 @@ AppScene {
                         width: index === manager.dispPageNo ? 52 : 18
                         height: 18
                         radius: 9
-                        color: index === manager.dispPageNo ? Theme.accent : Theme.outline
+                        color: index === manager.dispPageNo ? Theme.accent : Theme.track
 
                         Behavior on width { NumberAnimation { duration: Theme.gentle; easing.type: Easing.OutCubic } }
                     }

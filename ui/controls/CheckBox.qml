@@ -11,7 +11,7 @@ Checkable {
         radius: 14
         color: box.checked ? Theme.accent : box.down ? Theme.surfaceMuted : Theme.surface
         border.width: box.checked ? 0 : 4
-        border.color: Theme.inkDisabled
+        border.color: Theme.outline
 
         Icon { anchors.centerIn: parent; visible: box.checked; name: "check"; size: 42; tint: Theme.inkOnAccent }
     }

@@ -9,13 +9,6 @@ Pressable {
     property bool indicatorLeads: true
     readonly property real indicatorRoom: implicitIndicatorWidth + (text ? Theme.gapSmall + Theme.gapTiny : 0)
 
-    function set(on: bool) {
-        if (checked === on)
-            return
-        toggle()
-        toggled()
-    }
-
     checkable: true
     leftPadding: indicatorLeads ? indicatorRoom : 0
     rightPadding: indicatorLeads ? 0 : indicatorRoom
@@ -29,5 +22,4 @@ Pressable {
     Accessible.role: Accessible.CheckBox
     Accessible.checkable: true
     Accessible.checked: checked
-    Accessible.onToggleAction: activate()
 }

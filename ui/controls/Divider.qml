@@ -2,6 +2,6 @@ import QtQuick
 import Mivo.Ui
 
 Rectangle {
-    implicitHeight: 2
+    implicitHeight: Theme.hairline
     color: Theme.line
 }

@@ -9,6 +9,8 @@ Pressable {
     property list<string> options
     property int currentIndex: -1
     property bool open: false
+    property string iconName
+    property int size: Theme.textBody
     readonly property string currentText: options[currentIndex] ?? ""
 
     signal picked(int index)
@@ -22,7 +24,7 @@ Pressable {
 
     implicitWidth: 400
     implicitHeight: Theme.buttonHeight
-    leftPadding: Theme.gap
+    leftPadding: iconName ? Theme.gap + 40 : Theme.gap
     rightPadding: Theme.gap + 36
     Keys.onUpPressed: pick(currentIndex - 1)
     Keys.onDownPressed: pick(currentIndex + 1)
@@ -33,6 +35,7 @@ Pressable {
 
     contentItem: Label {
         text: control.currentText || control.text
+        size: control.size
         color: !control.enabled ? Theme.inkDisabled : control.currentText ? Theme.ink : Theme.inkSoft
         wrapMode: Text.NoWrap
         elide: Text.ElideRight
@@ -42,10 +45,11 @@ Pressable {
     background: Rectangle {
         radius: control.radius
         color: control.enabled && !control.down ? Theme.surface : Theme.surfaceMuted
-        border.width: 3
+        border.width: Theme.edge
         border.color: control.open ? Theme.calm : Theme.outline
     }
 
+    Icon { x: Theme.gapSmall + Theme.gapTiny; anchors.verticalCenter: parent.verticalCenter; name: control.iconName; size: 36 }
     Icon {
         x: parent.width - width - Theme.gapSmall - Theme.gapTiny
         anchors.verticalCenter: parent.verticalCenter

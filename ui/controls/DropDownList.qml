@@ -26,9 +26,9 @@ MouseArea {
     onWheel: wheel => wheel.accepted = true
 
     Card {
-        x: list.corner.x
+        x: Math.min(list.corner.x, Stage.safeArea.right - width - Theme.gapSmall)
         y: Math.min(list.corner.y + list.below.height + Theme.gapTiny, Stage.safeArea.bottom - height - Theme.gap)
-        width: list.below.width
+        width: Math.max(list.below.width, 460)
         height: Math.min(list.options.length, 5.5) * Theme.touchTarget + 2 * Theme.gapTiny
         radius: Theme.radiusSmall
         border.width: 3
@@ -50,6 +50,7 @@ MouseArea {
 
                 width: ListView.view.width
                 horizontalPadding: Theme.gap - Theme.gapTiny
+                rightPadding: Theme.touchTarget
                 focusPolicy: Qt.NoFocus // The arrow keys choose, on the DropDown itself.
                 text: modelData
                 sound: list.sound
@@ -65,8 +66,10 @@ MouseArea {
                 background: Rectangle {
                     visible: option.chosen || option.down
                     radius: Theme.radiusSmall - Theme.gapTiny
-                    color: Theme.accentSoft
+                    color: Theme.selected
                 }
+
+                Icon { x: option.width - 68; y: 24; visible: option.chosen; name: "check"; size: 40; tint: Theme.accent }
             }
         }
     }

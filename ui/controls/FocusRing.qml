@@ -1,12 +1,16 @@
 import QtQuick
 import Mivo.Ui
 
-// Marks its parent as the control that the keyboard works.
+// Marks its parent as the control that the keyboard works. It lies outside, with a gap, so that it shows on any colour.
 Rectangle {
-    anchors.fill: parent
+    // The parent's own.
+    property real around: Theme.radiusSmall
+    // For a row, whose list would cut the ring off.
+    property bool inside: false
+
+    anchors { fill: parent; margins: inside ? 0 : -10 }
     z: 1
     color: "transparent"
-    radius: Theme.radiusSmall
-    border.width: 5
-    border.color: Theme.calm
+    radius: around - anchors.margins
+    border { width: 5; color: Theme.calm }
 }

@@ -9,13 +9,14 @@ Pressable {
     property color tint: Theme.ink
     // On a white disc, to stand out from a picture.
     property bool raised: false
+    property color color: raised ? Theme.surface : "transparent"
 
     implicitWidth: 96
     implicitHeight: 96
     radius: height / 2
     background: Rectangle {
         radius: button.radius
-        color: button.down ? Theme.line : button.raised ? Theme.surface : "transparent"
+        color: button.down ? Qt.tint(button.color, Qt.alpha(Theme.shadow, 0.15)) : button.color
 
         Shadow { visible: button.raised; radius: button.radius }
     }

@@ -10,12 +10,19 @@ Pressable {
     property string detail
     property string value
     property bool hasArrow: true
-    property bool hasDivider: true
+    property bool hasDivider: !Positioner.isLastItem
     property bool marked: false
+    property bool bold: false
+    // Stands before the arrow.
+    property list<Item> trailing
+    property real minimumHeight: Theme.rowHeight
 
-    implicitHeight: Math.max(Theme.rowHeight, implicitContentHeight + topPadding + bottomPadding)
+    width: parent?.width ?? 0
+    implicitHeight: Math.max(minimumHeight, implicitContentHeight + topPadding + bottomPadding)
     horizontalPadding: Theme.gap
     verticalPadding: Theme.gapSmall
+    radius: Theme.radius
+    ringInside: true
     Accessible.description: `${detail} ${value}`.trim()
 
     contentItem: RowLayout {
@@ -26,7 +33,7 @@ Pressable {
         ColumnLayout {
             spacing: 0
 
-            HyphenationTextLite { Layout.fillWidth: true; text: row.text; Accessible.ignored: true }
+            HyphenationTextLite { Layout.fillWidth: true; text: row.text; bold: row.bold; Accessible.ignored: true }
             HyphenationTextLite {
                 Layout.fillWidth: true
                 visible: row.detail
@@ -45,8 +52,9 @@ Pressable {
             elide: Text.ElideRight
             Accessible.ignored: true
         }
+        Row { children: row.trailing; visible: children.length > 0; spacing: Theme.gapSmall }
         Badge { visible: row.marked }
-        Icon { visible: row.hasArrow; name: "forward"; size: 36; tint: Theme.inkDisabled }
+        Icon { visible: row.hasArrow; name: "forward"; size: 36; tint: Theme.outline }
     }
     background: Rectangle {
         radius: row.radius

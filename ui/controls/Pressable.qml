@@ -9,6 +9,7 @@ T.AbstractButton {
     // Leave it out where the screen's logic plays the sound itself.
     property int sound: SE.None
     property real radius: Theme.radiusSmall
+    property alias ringInside: ring.inside
 
     // A click that didn't come from a finger.
     function activate() {
@@ -21,6 +22,14 @@ T.AbstractButton {
         clicked()
     }
 
+    // Turns a checkable one on or off as the owner would, with `toggled`.
+    function set(on: bool) {
+        if (checked === on)
+            return
+        toggle()
+        toggled()
+    }
+
     implicitWidth: Math.max(Theme.touchTarget, implicitContentWidth + leftPadding + rightPadding)
     implicitHeight: Math.max(Theme.touchTarget, implicitContentHeight + topPadding + bottomPadding)
     focusPolicy: Qt.TabFocus
@@ -30,7 +39,8 @@ T.AbstractButton {
     Accessible.role: Accessible.Button
     Accessible.name: text
     Accessible.onPressAction: activate()
+    Accessible.onToggleAction: activate()
     onClicked: SE.play(sound)
 
-    FocusRing { visible: control.visualFocus; radius: control.radius }
+    FocusRing { id: ring; visible: control.visualFocus; around: control.radius }
 }

@@ -6,25 +6,6 @@ Checkable {
     id: radio
 
     autoExclusive: true
-    indicator: Rectangle {
-        anchors.verticalCenter: parent.verticalCenter
-        implicitWidth: 52
-        implicitHeight: 52
-        radius: 26
-        color: radio.down ? Theme.surfaceMuted : Theme.surface
-        border.width: 4
-        border.color: radio.checked ? Theme.accent : Theme.inkDisabled
-
-        Rectangle {
-            anchors.centerIn: parent
-            width: 28
-            height: 28
-            radius: 14
-            color: Theme.accent
-            scale: radio.checked ? 1 : 0
-
-            Behavior on scale { NumberAnimation { duration: Theme.quick } }
-        }
-    }
+    indicator: RadioMark { anchors.verticalCenter: parent.verticalCenter; on: radio.checked }
     Accessible.role: Accessible.RadioButton
 }

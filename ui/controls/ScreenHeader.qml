@@ -9,11 +9,12 @@ Item {
     property bool hasBack: true
     property bool hasClose: false
     property int sound: SE.None
+    property alias action: action.data
 
     signal backClicked
     signal closeClicked
 
-    width: parent.width
+    width: parent?.width ?? 0
     implicitHeight: Theme.headerHeight
 
     IconButton {
@@ -28,8 +29,8 @@ Item {
     }
     Label {
         anchors.fill: parent
-        anchors.leftMargin: Theme.headerHeight
-        anchors.rightMargin: Theme.headerHeight
+        anchors.leftMargin: Math.max(Theme.headerHeight, action.width > 0 ? header.width - action.x : 0)
+        anchors.rightMargin: anchors.leftMargin
         text: header.title
         size: Theme.textHeading
         bold: true
@@ -39,6 +40,12 @@ Item {
         horizontalAlignment: Text.AlignHCenter
         verticalAlignment: Text.AlignVCenter
         Accessible.role: Accessible.Heading
+    }
+    Row {
+        id: action
+
+        x: parent.width - width - (header.hasClose ? Theme.headerHeight : Theme.gapSmall)
+        anchors.verticalCenter: parent.verticalCenter
     }
     IconButton {
         objectName: "CloseButton"

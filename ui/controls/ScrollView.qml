@@ -16,7 +16,7 @@ Flickable {
     maximumFlickVelocity: Theme.flickSpeed
     flickDeceleration: Theme.flickFriction
     clip: true
-    activeFocusOnTab: contentHeight > height
+    activeFocusOnTab: contentHeight > height || activeFocus // Qt lets no item give that up while it has the focus.
     Keys.onPressed: event => keyboard.scroll(event)
     T.ScrollIndicator.vertical: ScrollIndicator { marked: view.activeFocus }
 

@@ -6,7 +6,9 @@ import Mivo.Ui
 T.Slider {
     id: slider
 
-    readonly property color tint: enabled ? Theme.accent : Theme.outline
+    // Spoken.
+    property string name
+    readonly property color tint: enabled ? Theme.accent : Theme.track
 
     function set(newValue: real) {
         const before = value
@@ -24,6 +26,7 @@ T.Slider {
     implicitHeight: Theme.touchTarget
     snapMode: T.Slider.SnapAlways
     focusPolicy: Qt.TabFocus
+    Accessible.name: name
     Accessible.onIncreaseAction: nudge(1)
     Accessible.onDecreaseAction: nudge(-1)
 

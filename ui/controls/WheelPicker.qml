@@ -7,6 +7,8 @@ Item {
     id: picker
 
     property list<string> options
+    // Spoken.
+    property string name
     property int currentIndex: 0
     property int size: Theme.textHeading
     property int selectedSize: size
@@ -46,6 +48,7 @@ Item {
     Keys.onUpPressed: pick(currentIndex - 1)
     Keys.onDownPressed: pick(currentIndex + 1)
     Accessible.role: Accessible.SpinBox
+    Accessible.name: name
     Accessible.description: currentText
     Accessible.onIncreaseAction: if (InputGate.isOpenTo(picker)) pick(currentIndex + 1)
     Accessible.onDecreaseAction: if (InputGate.isOpenTo(picker)) pick(currentIndex - 1)

@@ -24,3 +24,23 @@ TEST_F(Gallery, ShowsEveryControlInBothLanguagesLargeEnoughForAThumb)
     tap("DropDown");
     shot("gallery_open_list");
 }
+
+TEST_F(Gallery, ShowsEveryPieceOfAPageInBothLanguages)
+{
+    load("PageGallery");
+    for (const QString language : {"ja", "en"}) {
+        for (const int tab : {0, 1, 2, 3, 4, 6, 5}) {
+            world().sceneRoot()->setProperty("tab", tab);
+            advance(0.3);
+            shot(QString("pages_%1_%2").arg(language).arg(tab));
+        }
+        for (const QString popup : {"Dialog", "Wait", "Sheet"}) {
+            tapText(popup);
+            advance(0.5);
+            shot(QString("pages_%1_%2").arg(language, popup));
+            tapText(language == "ja" ? "キャンセル" : "Cancel");
+            advance(0.5);
+        }
+        tap("Language");
+    }
+}

@@ -8,7 +8,7 @@
 class Bitmap : public QQuickPaintedItem {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QImage image READ image WRITE setImage NOTIFY changed)
+    Q_PROPERTY(QImage image READ image WRITE setImage RESET clear NOTIFY changed)
     // Covers the whole item, cutting off what is over, instead of fitting inside it.
     Q_PROPERTY(bool crop MEMBER m_crop NOTIFY changed)
     Q_PROPERTY(qreal radius MEMBER m_radius NOTIFY changed)
@@ -18,6 +18,7 @@ public:
 
     QImage image() const { return m_image; }
     void setImage(const QImage &image);
+    void clear() { setImage({}); }
 
     void paint(QPainter *painter) override;
 

@@ -5,12 +5,13 @@ import Mivo.Ui
 Rectangle {
     property alias name: icon.name
     property alias tint: icon.tint
+    property int size: 128
 
     anchors.horizontalCenter: parent.horizontalCenter
-    width: 128
-    height: 128
-    radius: 64
+    width: size
+    height: size
+    radius: size / 2
     color: Qt.rgba(tint.r, tint.g, tint.b, 0.13)
 
-    Icon { id: icon; anchors.centerIn: parent; size: 72; tint: Theme.calm }
+    Icon { id: icon; anchors.centerIn: parent; size: parent.width * 9 / 16; tint: Theme.calm }
 }

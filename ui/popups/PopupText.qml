@@ -1,9 +1,6 @@
-import QtQuick
 import Mivo.Ui
 
-// A paragraph of a PopupCard. An empty one takes no room.
-HyphenationTextLite {
-    width: parent.width
-    visible: text !== ""
-    horizontalAlignment: Text.AlignHCenter
+// A paragraph of a PopupCard.
+BodyText {
+    centred: true
 }

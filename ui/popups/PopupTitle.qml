@@ -1,8 +1,5 @@
-import QtQuick
 import Mivo.Ui
 
-PopupText {
-    size: Theme.textHeading
-    bold: true
-    Accessible.role: Accessible.Heading
+HeadingText {
+    centred: true
 }

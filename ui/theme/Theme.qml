@@ -1,25 +1,36 @@
 pragma Singleton
 import QtQuick
+import Mivo.Engine
 
 // The app's look: warm, soft and roomy. Sizes are in units of a screen 810 wide.
+// Every ink has a contrast of 4.5 or more on the grounds it is meant for, and `outline`, a control's edge, one of 3.
 QtObject {
     readonly property color background: "#fdf6ec"
     readonly property color backgroundDeep: "#fbe8d3"
     readonly property color surface: "#ffffff"
     readonly property color surfaceMuted: "#f5ebde"
     readonly property color line: "#e9dccb"
-    readonly property color outline: "#d9c7b0"
+    readonly property color track: "#d9c7b0"
+    readonly property color outline: "#97846f"
     readonly property color ink: "#43342b"
-    readonly property color inkSoft: "#78665a"
+    readonly property color inkSoft: "#726054"
     readonly property color inkDisabled: "#ab9d91"
-    readonly property color accent: "#cc4f27"
-    readonly property color accentPressed: "#ad401d"
+    readonly property color accent: "#c2461f"
+    readonly property color accentPressed: "#a63c1a"
     readonly property color accentSoft: "#fde3d5"
     readonly property color inkOnAccent: "#ffffff"
-    readonly property color calm: "#2b7f78"
+    readonly property color calm: "#25746d"
     readonly property color calmSoft: "#dcf0ec"
     readonly property color sunny: "#f6b93b"
     readonly property color danger: "#bf2f3c"
+    readonly property color dangerSoft: "#fde4e4"
+    readonly property color success: "#2c7437"
+    readonly property color successSoft: "#e1f2df"
+    readonly property color warning: "#8f5a00"
+    readonly property color warningSoft: "#fff0cc"
+    readonly property color selected: "#fff1e8"
+    readonly property color dark: "#43342b"
+    readonly property color inkOnDark: "#fffaf3"
     readonly property color scrim: "#8c33261e"
     readonly property color shadow: "#5a3a1e"
     readonly property real disabledOpacity: 0.45
@@ -39,6 +50,10 @@ QtObject {
     readonly property int buttonHeight: 104
     readonly property int headerHeight: 120
     readonly property int rowHeight: 112
+
+    // Never thinner than a pixel.
+    readonly property real hairline: Math.max(2, 1 / Stage.pixelsPerUnit)
+    readonly property real edge: Math.max(3, hairline)
 
     readonly property int radiusSmall: 20
     readonly property int radius: 36

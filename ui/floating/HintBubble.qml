@@ -1,0 +1,45 @@
+import QtQuick
+import Mivo.Ui
+
+// Words that can be read on any picture, as wide as they need. It may point at what it speaks of.
+Rectangle {
+    id: bubble
+
+    property alias text: words.text
+    property alias bold: words.bold
+    property alias ink: words.color
+    property real maximumWidth: 810 - 2 * Theme.margin
+    // Qt.TopEdge or Qt.BottomEdge, and where along it.
+    property int pointsTo: 0
+    property real pointerX: width / 2
+
+    width: Math.min(maximumWidth, Math.ceil(unbroken.implicitWidth) + 2 * words.x + 4)
+    height: words.height + 2 * words.y
+    visible: text !== ""
+    radius: 44
+    color: Theme.dark
+    Accessible.role: Accessible.StaticText
+    Accessible.name: text
+
+    Rectangle {
+        x: bubble.pointerX - width / 2
+        y: (bubble.pointsTo === Qt.TopEdge ? 2 : bubble.height - 2) - height / 2
+        width: 30
+        height: 30
+        visible: bubble.pointsTo !== 0
+        rotation: 45
+        radius: 4
+        color: bubble.color
+    }
+    Label { id: unbroken; visible: false; text: words.text; bold: words.bold }
+    BodyText {
+        id: words
+
+        x: Theme.gap + Theme.gapTiny
+        y: 20
+        width: bubble.width - 2 * x
+        centred: true
+        color: Theme.inkOnDark
+        Accessible.ignored: true
+    }
+}

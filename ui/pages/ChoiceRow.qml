@@ -1,0 +1,16 @@
+import QtQuick
+import Mivo.Ui
+
+// One of several. The logic hears `clicked` and says which is `selected`.
+ListRow {
+    id: row
+
+    property bool selected: false
+
+    hasArrow: false
+    bold: selected
+    trailing: RadioMark { on: row.selected }
+    Accessible.role: Accessible.RadioButton
+    Accessible.checkable: true
+    Accessible.checked: selected
+}

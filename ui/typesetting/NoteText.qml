@@ -1,0 +1,7 @@
+import Mivo.Ui
+
+// The small print.
+BodyText {
+    size: Theme.textCaption
+    color: Theme.inkSoft
+}
