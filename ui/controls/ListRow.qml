@@ -14,7 +14,7 @@ Pressable {
     property bool marked: false
     property bool bold: false
     // Stands before the arrow.
-    property list<Item> trailing
+    property Item trailing
     property real minimumHeight: Theme.rowHeight
 
     width: parent?.width ?? 0
@@ -52,7 +52,7 @@ Pressable {
             elide: Text.ElideRight
             Accessible.ignored: true
         }
-        Row { children: row.trailing; visible: children.length > 0; spacing: Theme.gapSmall }
+        Row { children: row.trailing ? [row.trailing] : []; visible: row.trailing }
         Badge { visible: row.marked }
         Icon { visible: row.hasArrow; name: "forward"; size: 36; tint: Theme.outline }
     }

@@ -4,6 +4,13 @@
 #include <QQuickPaintedItem>
 #include <QtQml/qqmlregistration.h>
 
+// Lets qmllint know the type of a property that holds an image.
+struct ImageForQml {
+    Q_GADGET
+    QML_FOREIGN(QImage)
+    QML_ANONYMOUS
+};
+
 // Shows an image that logic holds in memory. Built-in pictures are a Picture.
 class Bitmap : public QQuickPaintedItem {
     Q_OBJECT
