@@ -94,6 +94,8 @@ Response execute(const QList<Operation> &operations, Call call)
     if (isOthersRobot || (call["cuid"].isString() && call["cuid"] != Cloud::ownerId))
         return errors("Unauthorized", "The robot or the user is somebody else's.");
 
+    if (const auto error = operation->objection ? operation->objection(call) : std::nullopt)
+        return Object{{"data", Object{{document->root.name, QJsonValue::Null}}}, {"errors", List{*error}}};
     if (!operation->resolve)
         return subscribe(call, document->root.name);
     return Object{{"data", Object{{document->root.name, document->root.select(operation->resolve(call))}}}};

@@ -13,6 +13,8 @@ struct Operation {
     std::function<QJsonValue(const Call &)> resolve = {};
     // Whether the variable `cdid` may name somebody else's robot.
     bool anyRobot = false;
+    // The error with which the service turns the operation down, if it does.
+    std::function<std::optional<Object>(const Call &)> objection = {};
 };
 
 // The one route of a GraphQL service.

@@ -25,6 +25,13 @@ public:
     // False while the dish is in use.
     bool putFood(const Object &food) const;
     bool takeFoodBack(const QString &purchaseId) const;
+    // With "ogm" for its grid. A robot that hasn't explored has an empty one.
+    Object map() const;
+    // No marker removes the one of that id.
+    void desireMarker(const QString &id, const std::optional<Object> &marker) const;
+    void desireRotation(const QString &mapId, double degrees) const;
+    // The state of the patrol that is under way; empty when none is.
+    QString patrolState() const;
 
 private:
     struct Message;
@@ -57,6 +64,19 @@ private:
     void download(const Object &) const;
     void update(const Object &) const;
     static Step updateProgress(const QString &from, const QString &to);
+
+    void changeMap(const Object &changes) const;
+    void uploadMap(const Object &attributes) const;
+    void lockMap(const Object &attributes) const;
+    void prepareRotation(const Object &) const;
+    void explore(const Object &) const;
+    void forgetMap(const Object &) const;
+    void switchRemoteMode(const Object &attributes) const;
+    void followRemoteOrder(const Object &attributes) const;
+    void cancelMission(const Object &attributes) const;
+    void startMeeting(const Object &) const;
+    void stopMeeting(const Object &) const;
+    void learnFace(const Object &person) const;
 
     void goToDish(const Object &) const;
     void setDishStatus(const QString &status) const;

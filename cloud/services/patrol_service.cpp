@@ -19,56 +19,29 @@ QJsonValue operation(const Call &call, const QString &kind, const Object &more)
 
 // The map
 
-// The data draws the floor as rows of text: "#" is a wall, "." is free, a blank is unknown.
-List gridOf(const Data &floor)
+ScriptedRobot robotOf(const Call &call)
 {
-    constexpr double cellSize = 0.25;
-    List cells;
-    for (const Data &row : floor.children()) {
-        const QString signs = row.text();
-        for (int column = 0; column < signs.size(); ++column) {
-            if (signs[column] != ' ') {
-                cells.append(Object{{"x", column * cellSize},
-                                    {"y", row.key().toInt() * cellSize},
-                                    {"value", signs[column] == '#' ? 2 : 0},
-                                    {"hasNode", signs[column] == '.'}});
-            }
-        }
-    }
-    return cells;
-}
-
-QJsonValue readMap(const Call &call)
-{
-    const Data map = patrolOf(call)["map"];
-    return map.exists() ? merged(map.object(), {{"ogm", gridOf(map["floor"])}}) : QJsonValue();
+    return call.cloud.robot(call.id("cdid"));
 }
 
 QJsonValue editMap(const Call &call)
 {
-    const Data map = patrolOf(call)["map"];
-    if (call["input"]["operation"] == "DELETE")
-        map.remove();
-    else if (map.exists())
-        map["updatedAt"].set(call.stamp());
-    return Object{{"cdid", call.id("cdid")}, {"parameter", call["input"]}};
+    const QJsonValue edit = call["input"];
+    if (edit["operation"] == "DELETE")
+        patrolOf(call)["map"].remove();
+    else
+        robotOf(call).desireRotation(edit["id"].toString(),
+                                     fromText(edit["parameter"].toString().toUtf8())["degree"].toDouble());
+    return Object{{"cdid", call.id("cdid")}, {"parameter", edit}};
 }
 
 Resolver changeMarker(const QString &kind)
 {
     return [kind](const Call &call) -> QJsonValue {
-        const Data map = patrolOf(call)["map"];
         const QString id = kind == "ADD" ? call.cloud.newId("marker") : call["id"].toString();
-        if (map.exists() && kind == "ADD")
-            map["semantics"].append(Object{{"id", id}, {"groupID", map["groupID"].value()}});
-        const auto marker = map["semantics"].find("id", id);
-        if (!marker)
+        if (kind != "ADD" && !patrolOf(call).at("map/semantics").find("id", id))
             return {};
-        if (kind == "REMOVE")
-            marker->remove();
-        else
-            marker->merge(call["semantic"].toObject());
-        map["updatedAt"].set(call.stamp());
+        robotOf(call).desireMarker(id, kind == "REMOVE" ? std::nullopt : std::optional(call["semantic"].toObject()));
         return operation(call, kind, {{"id", id}, {"semantic", call["semantic"]}});
     };
 }
@@ -163,13 +136,73 @@ Resolver missionsIn(const QStringList &states)
         List missions;
         for (const Data &mission : patrolOf(call)["missions"].children()) {
             const double endedAt = mission["endedAt"].number();
-            const bool isInTime =
-                endedAt == 0 || (endedAt >= call["from"].toDouble() && endedAt <= call["to"].toDouble(endedAt));
+            const double to = call["to"].toDouble(); // 0 leaves the end open.
+            const bool isInTime = endedAt == 0 || (endedAt >= call["from"].toDouble() && (to == 0 || endedAt <= to));
             if (states.contains(mission["state"].text()) && isInTime)
                 missions.append(mission.value());
         }
         return missions;
     };
+}
+
+// Reports
+
+// A day of the diary is its events in their order: a person's id, "someone", "place", and "stopped" for a patrol that
+// was called off. "skipped" is a patrol that never began.
+Object reportOf(const QStringList &events, double startedAt)
+{
+    List completed, canceled;
+    double time = startedAt;
+    int known = 0;
+    for (const QString &event : events) {
+        if (event == "skipped")
+            continue;
+        time += 190 + 47 * double(event.size());
+        const bool isKnown = event.startsWith("person");
+        known += isKnown;
+        const QString goal = isKnown ? "find_target_person" : event == "someone" ? "find_person" : "move_to_marker";
+        (event == "stopped" ? canceled : completed)
+            .append(Object{{"state", event == "stopped" ? "CANCELED" : "COMPLETED"},
+                           {"goalType", goal},
+                           {"objectiveID", isKnown ? event : ""},
+                           {"endedAt", time},
+                           {"updatedAt", time}});
+    }
+    const QString found = known > 1                    ? "FOUND_MANY_KNOWN_PERSON"
+                          : known == 1                 ? "FOUND_ONE_KNOWN_PERSON"
+                          : events.contains("someone") ? "FOUND_SOMEONE"
+                                                       : "NOT_FOUND";
+    return {{"patrolState", completed.isEmpty() ? "NO_COMPLETED_TASKS" : "PATROL_COMPLETED"},
+            {"findPersonState", found},
+            {"startedAt", startedAt},
+            {"endedAt", time + 120},
+            {"updatedAt", time + 120},
+            {"completedTasks", completed},
+            {"canceledTasks", canceled}};
+}
+
+// What the missions say of today, then the diary, which begins yesterday, then the reports that are spelled out.
+List reportsOf(const Call &call, int offset)
+{
+    constexpr double day = 24 * 3600, timeOfPatrol = 13 * 3600 + 240;
+    const double today = std::floor((call.now() + offset) / day) * day - offset;
+    List reports;
+    if (const QString state = robotOf(call).patrolState(); !state.isEmpty()) {
+        reports.append(Object{{"patrolState", state == "START" ? "PREPARING_FOR_PATROL" : "ON_PATROL"},
+                              {"findPersonState", "NOT_FOUND"},
+                              {"startedAt", call.now()}});
+    } else if (const auto stopped = patrolOf(call)["missions"].find("state", "STOP")) {
+        reports.append(reportOf({"stopped"}, (*stopped)["endedAt"].number() - 640));
+    } else if (patrolOf(call)["missions"].find("active", true)) {
+        reports.append(Object{{"patrolState", "BEFORE_PATROL"}, {"startedAt", today + timeOfPatrol}});
+    }
+    for (const Data &entry : patrolOf(call)["diary"].children()) {
+        if (!entry.text().isEmpty())
+            reports.append(reportOf(entry.text().split(' '), today - (entry.key().toInt() + 1) * day + timeOfPatrol));
+    }
+    for (const Data &report : patrolOf(call)["reports"].children())
+        reports.append(report.value());
+    return reports;
 }
 
 QJsonValue listReports(const Call &call)
@@ -179,12 +212,20 @@ QJsonValue listReports(const Call &call)
     const QString zone = from.mid(10);
     const int offset = QDateTime::fromString(from.left(10) + "T00:00:00" + zone, Qt::ISODate).offsetFromUtc();
     List reports;
-    for (const Data &report : patrolOf(call)["reports"].children()) {
-        const QString day = isoTime(report["startedAt"].number() + offset).left(10);
+    for (const QJsonValue report : reportsOf(call, offset)) {
+        const QString day = isoTime(report["startedAt"].toDouble() + offset).left(10);
         if (day >= from.left(10) && day <= call["to"].toString().left(10))
-            reports.append(Object{{"date", day + zone}, {"report", report.value()}});
+            reports.append(Object{{"date", day + zone}, {"report", report}});
     }
     return reports;
+}
+
+std::optional<Object> objectDuringPatrol(const Call &call)
+{
+    const QString state = robotOf(call).patrolState();
+    if (state.isEmpty())
+        return std::nullopt;
+    return Object{{"errorType", "ErrMissionNotUpdatable"}, {"errorInfo", Object{{"actualState", state}}}};
 }
 
 } // namespace
@@ -194,10 +235,10 @@ Routes patrolRoutes()
     const QString robot = "cdid: ID!, ";
     const QString span = robot + "from: AWSTimestamp!, to: AWSTimestamp!";
     const QStringList running{"START", "ONGOING"};
-    const QStringList unfinished = running + QStringList{"READY"};
-    const QStringList finished{"DONE", "STOP", "FINISH"};
-    return graphQl({
-        {"query getCurrentMap", robot, readMap},
+    const QStringList unfinished = running + QStringList{"READY", "DONE", "STOP"};
+    const QStringList finished{"FINISH"};
+    QList<Operation> operations{
+        {"query getCurrentMap", robot, [](const Call &call) { return robotOf(call).map(); }},
         {"mutation editMyMap", robot + "input: MapEditInput!", editMap},
         {"mutation addSemanticRequest", robot + "semantic: SemanticRequestInput!", changeMarker("ADD")},
         {"mutation updateSemanticRequest", robot + "id: ID!, semantic: SemanticRequestInput!", changeMarker("UPDATE")},
@@ -219,8 +260,13 @@ Routes patrolRoutes()
         {"mutation removeMission", robot + "missionID: ID!", changeMission},
         {"query listPatrolReports", robot + "from: AWSDate!, to: AWSDate!", listReports},
 
-        {"query deviceShadow", robot, [](const Call &call) { return call.cloud.robot(call.id("cdid")).shadow(); }},
-    });
+        {"query deviceShadow", robot, [](const Call &call) { return robotOf(call).shadow(); }},
+    };
+    for (Operation &offered : operations) {
+        if (offered.rootField.startsWith("mutation"))
+            offered.objection = objectDuringPatrol;
+    }
+    return graphQl(operations);
 }
 
 } // namespace standin

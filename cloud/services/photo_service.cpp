@@ -107,8 +107,9 @@ Response readOriginal(const Call &call)
 
 Response readFace(const Call &call)
 {
-    const bool isKnown = call.robot().at("patrol/people").find("photoETag", call.id("etag")).has_value();
-    return asBase64(drawPicture(isKnown ? "person" : "", {askedSize(call), askedSize(call)}), call.parameter("format"));
+    const auto person = call.robot().at("patrol/people").find("photoETag", call.id("etag"));
+    const QString motif = person ? (*person)["looks"].value().toString("person") : "";
+    return asBase64(drawPicture(motif, {askedSize(call), askedSize(call)}), call.parameter("format"));
 }
 
 Response readProfilePhoto(const Call &call)

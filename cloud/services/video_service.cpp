@@ -15,8 +15,10 @@ Object streamOf(const Call &call)
     const auto in = [&](const QString &status, const QString &reason = {}) {
         return merged(stream["asked"].object(), {{"status", status}, {"reason", reason}});
     };
+    if (const Data scripted = call.robot()["streamState"]; scripted.exists())
+        return in(scripted["status"].text(), scripted["reason"].text());
     if (!stream.exists())
-        return in("closed");
+        return in("stopped");
     if (stream["isStopped"].flag())
         return in("stopped", "userRequest");
     if (call.now() > stream["endsAt"].number())
@@ -36,9 +38,11 @@ Response start(const Call &call)
 Response change(const Call &call)
 {
     const Data stream = call.robot()["stream"];
-    if (stream.exists() && call.method == "PUT")
+    if (!stream.exists() || stream["isStopped"].flag())
+        return Response::failure(404);
+    if (call.method == "PUT")
         stream["endsAt"].set(call.now() + stream.at("asked/duration").number());
-    if (stream.exists() && call.method == "DELETE")
+    else
         stream["isStopped"].set(true);
     return streamOf(call);
 }
@@ -53,6 +57,34 @@ Response readPlaylistAddress(const Call &call)
                            {"frequency", 3}});
 }
 
+// A window of the last few segments, which go round and round. tools/make-live-video films them.
+constexpr int segmentCount = 5, segmentSeconds = 2, segmentsListed = 4;
+
+Response readPlaylist(const Call &call)
+{
+    if (streamOf(call)["status"] != "playing")
+        return Response::failure(404);
+    const int first = int(secondsRunning(call)) / segmentSeconds;
+    QString playlist = QString("#EXTM3U\n#EXT-X-VERSION:3\n#EXT-X-TARGETDURATION:%1\n#EXT-X-MEDIA-SEQUENCE:%2\n"
+                               "#EXT-X-DISCONTINUITY-SEQUENCE:%3\n")
+                           .arg(segmentSeconds)
+                           .arg(first)
+                           .arg(first / segmentCount);
+    for (int segment = first; segment < first + segmentsListed; ++segment) {
+        if (segment > first && segment % segmentCount == 0)
+            playlist += "#EXT-X-DISCONTINUITY\n";
+        playlist += QString("#EXTINF:%1.0,\nsegments/%2.ts\n").arg(segmentSeconds).arg(segment);
+    }
+    return {playlist.toUtf8(), "application/vnd.apple.mpegurl"};
+}
+
+Response readSegment(const Call &call)
+{
+    const int segment = call.id("name").section('.', 0, 0).toInt() % segmentCount;
+    const auto film = builtInFile(QString("files/live/%1.ts").arg(segment));
+    return film ? Response(*film, "video/mp2t") : Response::failure(404);
+}
+
 } // namespace
 
 Routes videoRoutes()
@@ -63,6 +95,8 @@ Routes videoRoutes()
         {"PUT /robots/{cdid}/stream", change},
         {"DELETE /robots/{cdid}/stream", change},
         {"GET /robots/{cdid}/stream/hls", readPlaylistAddress},
+        {.call = "GET /live/{cdid}/index.m3u8", .handler = readPlaylist, .access = Access::Anyone},
+        {.call = "GET /live/{cdid}/segments/{name}", .handler = readSegment, .access = Access::Anyone},
     };
 }
 

@@ -19,6 +19,7 @@ void quorLoadingPopupController::Setup(eType type, bool enable_bg, bool enable_p
 
 TaskHandle quorLoadingPopupController::Show()
 {
+    m_hiding.stop();
     showsIndicator = true;
     m_isCanceled = false;
     m_isOpen = true;

@@ -1,0 +1,236 @@
+#include "cloud/cloud.h"
+#include "cloud/robot/floor_plan.h"
+
+#include <QLineF>
+#include <QTransform>
+
+// The robot's map, its ways on it, its missions and the faces that it learns.
+namespace standin {
+namespace {
+
+QPointF placeOf(const Data &thing)
+{
+    return {thing["x"].number(), thing["y"].number()};
+}
+
+void moveTo(const Data &thing, QPointF place)
+{
+    thing.merge({{"x", place.x()}, {"y", place.y()}});
+}
+
+void removeDestination(const Data &map)
+{
+    if (const auto destination = map["semantics"].find("category", "pointed"))
+        destination->remove();
+}
+
+void reportWalk(const Data &map, const QString &state)
+{
+    map.at("selfPosition/walkAroundState").set(toText(Object{{"state", state}}));
+}
+
+} // namespace
+
+Object ScriptedRobot::map() const
+{
+    const Data map = data("patrol/map");
+    if (!map.exists())
+        return {{"id", "map-0"}, {"groupID", "-1"}, {"ogm", List()}, {"semantics", List()}, {"updatedAt", 0}};
+    const double uploadedAt = std::min(m_cloud->clock().now(), data("patrol/uploadsUntil").number());
+    return merged(map.object(), {{"ogm", FloorPlan::of(map, m_cloud->data("floorOfHome")).grid()},
+                                 {"updatedAt", std::max(map["updatedAt"].number(), uploadedAt)}});
+}
+
+void ScriptedRobot::changeMap(const Object &changes) const
+{
+    if (!data("patrol/map").exists())
+        data("patrol/map").set(Object{{"id", "map-0"}, {"groupID", "-1"}, {"floor", List()}, {"semantics", List()}});
+    data("patrol/map").merge(merged(changes, {{"updatedAt", m_cloud->clock().stamp()}}));
+}
+
+void ScriptedRobot::uploadMap(const Object &attributes) const
+{
+    later([timeout = attributes["timeout"].toDouble()](const ScriptedRobot &robot) {
+        robot.data("patrol/uploadsUntil").set(robot.m_cloud->clock().now() + timeout);
+        if (robot.data("patrol/isMapLocked").flag() && !robot.isStubborn())
+            robot.changeMap({{"id", robot.m_cloud->newId("upload")}});
+    });
+}
+
+void ScriptedRobot::lockMap(const Object &attributes) const
+{
+    later([locks = attributes["action"] == "maplock"](const ScriptedRobot &robot) {
+        robot.data("patrol/isMapLocked").set(locks);
+    });
+}
+
+void ScriptedRobot::desireMarker(const QString &id, const std::optional<Object> &marker) const
+{
+    later([=](const ScriptedRobot &robot) {
+        constexpr int mostPeppers = 10;
+        if (robot.isStubborn())
+            return;
+        robot.changeMap({});
+        const Data markers = robot.data("patrol/map/semantics");
+        if (const auto known = markers.find("id", id))
+            return marker ? known->merge(*marker) : known->remove();
+        if (!marker)
+            return;
+        markers.append(merged(*marker, {{"id", id}, {"groupID", robot.data("patrol/map/groupID").value()}}));
+        const auto isPepper = [](const Data &other) { return other["category"].text() == "restriction"; };
+        if (std::ranges::count_if(markers.children(), isPepper) > mostPeppers)
+            markers.find("category", "restriction")->remove();
+    });
+}
+
+void ScriptedRobot::prepareRotation(const Object &) const
+{
+    later([](const ScriptedRobot &robot) {
+        if (!robot.isStubborn())
+            robot.changeMap({{"id", robot.m_cloud->newId("upload")}});
+    });
+}
+
+void ScriptedRobot::desireRotation(const QString &mapId, double degrees) const
+{
+    later([=](const ScriptedRobot &robot) {
+        const Data map = robot.data("patrol/map");
+        if (robot.isStubborn() || map["id"].text() != mapId)
+            return;
+        robot.changeMap(FloorPlan::of(map, robot.m_cloud->data("floorOfHome")).turned(degrees).toMap());
+        for (const Data &thing : map["semantics"].children() << map["selfPosition"])
+            moveTo(thing, QTransform().rotate(degrees).map(placeOf(thing)));
+        map.at("selfPosition/yaw").set((map.at("selfPosition/yaw").integer() + int(degrees)) % 360);
+    });
+}
+
+void ScriptedRobot::explore(const Object &) const
+{
+    if (!map()["ogm"].toArray().isEmpty())
+        return; // It has seen all there is.
+    constexpr QPointF start(2.5, 2.75);
+    QList<Step> steps(3, [](const ScriptedRobot &robot) { return !robot.isStubborn(); });
+    for (double reach = 0.75; reach < 6; reach += 0.25) {
+        steps.append([=, group = m_cloud->newId("home")](const ScriptedRobot &robot) {
+            const FloorPlan home = FloorPlan::of({}, robot.m_cloud->data("floorOfHome"));
+            robot.changeMap(home.around(start, reach).toMap());
+            if (robot.data("patrol/map/groupID").text() == "-1")
+                robot.changeMap({{"groupID", group}, {"selfPosition", Object{{"x", start.x()}, {"y", start.y()}}}});
+            return true;
+        });
+    }
+    play(steps);
+}
+
+void ScriptedRobot::forgetMap(const Object &) const
+{
+    later([](const ScriptedRobot &robot) {
+        if (robot.isStubborn())
+            return;
+        robot.data("patrol/map").remove();
+        robot.data("patrol/missions").remove();
+        robot.changeMap({});
+    });
+}
+
+void ScriptedRobot::switchRemoteMode(const Object &attributes) const
+{
+    later([starts = attributes["action"] == "start"](const ScriptedRobot &robot) {
+        robot.data("patrol/isRemoteControlled").set(starts);
+        if (!starts)
+            removeDestination(robot.data("patrol/map"));
+    });
+}
+
+// It takes the straight way, a step at a time.
+void ScriptedRobot::followRemoteOrder(const Object &attributes) const
+{
+    if (attributes["node_name"] != "Explore")
+        return;
+    constexpr int stepCount = 8;
+    const QPointF goal(attributes["params"]["dest_x"].toDouble(), attributes["params"]["dest_y"].toDouble());
+    const QString id = m_cloud->newId("destination");
+    const Data map = data("patrol/map");
+
+    QList<Step> steps{[=](const ScriptedRobot &robot) {
+        if (robot.isStubborn() || !robot.data("patrol/isRemoteControlled").flag())
+            return false;
+        removeDestination(map);
+        map["semantics"].append(Object{{"id", id},
+                                       {"groupID", map["groupID"].value()},
+                                       {"x", goal.x()},
+                                       {"y", goal.y()},
+                                       {"type", "place"},
+                                       {"category", "pointed"}});
+        reportWalk(map, "registration");
+        return true;
+    }};
+    for (int left = stepCount; left > 0; --left) {
+        steps.append([=](const ScriptedRobot &) {
+            if (!map["semantics"].find("id", id))
+                return false;
+            const QLineF way(placeOf(map["selfPosition"]), goal);
+            moveTo(map["selfPosition"], way.pointAt(1.0 / left));
+            map.at("selfPosition/yaw").set(qRound(360 - way.angle()) % 360);
+            reportWalk(map, left > 1 ? "moving" : "arrived");
+            if (left == 1)
+                removeDestination(map);
+            return true;
+        });
+    }
+    play(steps);
+}
+
+QString ScriptedRobot::patrolState() const
+{
+    for (const Data &mission : data("patrol/missions").children()) {
+        const QString state = mission["state"].text();
+        if (mission["type"].text() == "patrol" && (state == "START" || state == "ONGOING"))
+            return state;
+    }
+    return {};
+}
+
+// Today's mission ends, and one like it waits for tomorrow.
+void ScriptedRobot::cancelMission(const Object &attributes) const
+{
+    later([id = attributes["mission_id"]](const ScriptedRobot &robot) {
+        const Data missions = robot.data("patrol/missions");
+        const auto mission = missions.find("id", id);
+        if (!mission || robot.isStubborn() || robot.patrolState().isEmpty())
+            return;
+        CloudClock &clock = robot.m_cloud->clock();
+        const Object today = mission->object();
+        missions.append(merged(today, {{"state", "STOP"}, {"endedAt", clock.now()}, {"updatedAt", clock.stamp()}}));
+        mission->merge({{"id", robot.m_cloud->newId("mission")}, {"state", "READY"}, {"updatedAt", clock.stamp()}});
+    });
+}
+
+void ScriptedRobot::startMeeting(const Object &) const
+{
+    data("patrol/meeting").set(m_cloud->newId("meeting"));
+}
+
+void ScriptedRobot::stopMeeting(const Object &) const
+{
+    data("patrol/meeting").remove();
+}
+
+void ScriptedRobot::learnFace(const Object &person) const
+{
+    const auto remember = [person, meeting = data("patrol/meeting").text()](const ScriptedRobot &robot) {
+        if (robot.isStubborn() || meeting.isEmpty() || robot.data("patrol/meeting").text() != meeting)
+            return;
+        const QStringList looks{"boy-7fb2e0", "elder-6fae7c", "boy-f4799f", "elder-e99a7a"};
+        const Data people = robot.data("patrol/people");
+        people.append(merged(person, {{"id", robot.m_cloud->newId("person-new")},
+                                      {"photoETag", robot.m_cloud->newId("face-new")},
+                                      {"looks", looks[people.list().size() % looks.size()]},
+                                      {"registrationType", "MANUAL"},
+                                      {"updatedAt", robot.m_cloud->clock().stamp()}}));
+    };
+    m_cloud->clock().after(data("patrol/secondsToLearnFace").value().toDouble(6),
+                           [robot = *this, remember] { robot.later(remember); });
+}
+
+} // namespace standin

@@ -1,0 +1,189 @@
+#include "security/service/map_source.h"
+
+#include "security/service/parting_requests.h"
+#include "security/service/patrol_dialogs.h"
+#include "server/device/device_messages.h"
+#include "ui/loading/loading_icon.h"
+
+#include <QScopeGuard>
+
+using namespace Patrol;
+using Security::currentRobot;
+
+std::optional<Record::Semantic> MapSource::GetSemantic(const QString &id) const
+{
+    if (!map())
+        return std::nullopt;
+    const auto found = std::ranges::find(map()->semantics, id, &Record::Semantic::id);
+    return found == map()->semantics.end() ? std::nullopt : std::optional(*found);
+}
+
+void MapSource::SubscribeToMapOperation(const void *listener, OnMapOperationHandler handler)
+{
+    OnMapOperation.removeIf([&](const auto &entry) { return entry.first == listener; });
+    OnMapOperation.append({listener, std::move(handler)});
+    MapOperationPollingApiProc().Start();
+}
+
+void MapSource::UnsubscribeToMapOperation(const void *listener)
+{
+    OnMapOperation.removeIf([&](const auto &entry) { return entry.first == listener; });
+    if (OnMapOperation.isEmpty() && m_mapPoller)
+        m_mapPoller->Stop();
+}
+
+bool MapSource::ApplyMapOperationApiProc(const ApiProc &proc)
+{
+    MapApiProc = proc;
+    const auto answer = proc->read<Record::QueryResponse>();
+    if (!answer || !MapOperationResultToMapOperation({}, *answer))
+        return false;
+    SetMapOperation(currentRobot(), *answer);
+    mapApplied();
+    for (const auto handlers = OnMapOperation; const auto &[listener, handler] : handlers)
+        handler();
+    return true;
+}
+
+void MapSource::SetMapOperation(const QString &cdid, const Record::QueryResponse &answer)
+{
+    MapOperation = MapOperationResultToMapOperation(cdid, answer);
+    OgmSet.reset();
+    if (map())
+        OgmSet.emplace(map()->ogm, map()->selfPosition);
+}
+
+PollingAPIProc &MapSource::MapUploadingPollingApiProc()
+{
+    if (!m_uploadKeeper)
+        m_uploadKeeper = MakeMapUploadingPollingApiProc(*this, currentRobot());
+    return *m_uploadKeeper;
+}
+
+PollingAPIProc &MapSource::MapOperationPollingApiProc()
+{
+    if (!m_mapPoller) {
+        m_mapPoller = MakeMapOperationPollingApiProc(*this, currentRobot(),
+                                                     [this](const ApiProc &proc) { ApplyMapOperationApiProc(proc); });
+    }
+    return *m_mapPoller;
+}
+
+Task<ApiProc> MapSource::StartMapUploadingCoroutine()
+{
+    const ApiProc first = co_await MapUploadingPollingApiProc().StartCoroutine();
+    if (!first || !first->IsSuccess())
+        StopMapUploadingPolling();
+    co_return first;
+}
+
+Task<bool> MapSource::readMap()
+{
+    co_return ApplyMapOperationApiProc(co_await send(quorAPIRequest_AppSyncVorlithQueryGetCurrentMap(currentRobot())));
+}
+
+Task<bool> MapSource::lockMap()
+{
+    const Clock &clock = world().clock();
+    const ApiProc lock = m_lock =
+        quorAPIController::Instance().Request(quorAPIRequest_DevicesMessageMapLock(currentRobot()));
+    co_await lock->WaitUntilDone();
+    if (!lock->IsSuccess()) {
+        co_await quorAPIController::ProcGeneralErrorDialog(lock);
+        co_return false;
+    }
+    m_lockedAt = clock.real(); // The robot's own limit runs on while the app is in the background.
+    co_await seconds(MapLockWaitingSec);
+    if (!co_await readMap()) {
+        co_await ShowMapOperationErrorDialog(false);
+        co_return false;
+    }
+
+    const QString idBefore = map()->id;
+    const ApiProc upload =
+        co_await send(quorAPIRequest_DevicesMessageMapStart(currentRobot(), MapUploadingDurationSec));
+    if (!upload->IsSuccess()) {
+        co_await quorAPIController::ProcGeneralErrorDialog(upload);
+        co_return false;
+    }
+    for (const double began = clock.now(); clock.now() - began <= MapIdWaitingSec;) {
+        co_await seconds(MapOperationResendingSec);
+        if (co_await readMap() && map()->id != idBefore)
+            co_return true;
+    }
+    co_await Security::showError(ErrorPopup_Manager::eRetry);
+    co_return false;
+}
+
+Task<ApiProc> MapSource::unlockMap()
+{
+    m_lock.reset();
+    return send(quorAPIRequest_DevicesMessageMapUnlock(currentRobot()));
+}
+
+void MapSource::unlockMapIfLocked()
+{
+    if (const ApiProc lock = std::exchange(m_lock, {}))
+        PartingRequests::send(quorAPIRequest_DevicesMessageMapUnlock(lock->IAPI().GetRequest().Cdid()), lock);
+}
+
+Task<bool> MapSource::waitForMap(MapTest test)
+{
+    bool hasPassed = false;
+    SubscribeToMapOperation(&hasPassed, [&] { hasPassed = hasPassed || test(*map()); });
+    const auto leave = qScopeGuard([&, self = QPointer(this)] {
+        if (self)
+            self->UnsubscribeToMapOperation(&hasPassed);
+    });
+    co_return co_await until([&] { return hasPassed; }, MapApplyWaitingSec);
+}
+
+Task<bool> MapSource::changeMarker(AnyRequest request, MapTest showsChange)
+{
+    const LoadingGuard loading;
+    const ApiProc proc = co_await send(std::move(request));
+    if (!proc->IsSuccess()) {
+        co_await quorAPIController::ProcGeneralErrorDialog(proc);
+        co_return false;
+    }
+    if (ShouldRequestPatrolling(proc) && co_await RequestPatrolling(currentRobot(), false))
+        co_return false;
+    if (co_await waitForMap(std::move(showsChange)))
+        co_return true;
+    co_await ShowMapOperationErrorDialog(true);
+    co_return false;
+}
+
+Task<std::optional<QString>> MapSource::AddSemantic(Record::SemanticRequest semantic)
+{
+    const QList<Record::Semantic> before = map() ? map()->semantics : QList<Record::Semantic>();
+    std::optional<QString> newId;
+    const auto findNew = [&](const Record::Map &now) {
+        for (const Record::Semantic &marker : now.semantics) {
+            if (marker.category == semantic.category
+                && std::ranges::count(before, marker.id, &Record::Semantic::id) == 0)
+                newId = marker.id;
+        }
+        return newId.has_value();
+    };
+    co_await changeMarker(quorAPIRequest_AppSyncVorlithMutationAddSemanticRequest(currentRobot(), semantic), findNew);
+    co_return newId;
+}
+
+Task<bool> MapSource::RemoveSemantic(QString id)
+{
+    return changeMarker(quorAPIRequest_AppSyncVorlithMutationRemoveSemanticRequest(currentRobot(), id),
+                        [this, id](const Record::Map &) { return !GetSemantic(id); });
+}
+
+Task<> MapSource::ShowMapOperationErrorDialog(bool isApply)
+{
+    if (!MapApiProc || !MapApiProc->IsSuccess())
+        co_await quorAPIController::ProcGeneralErrorDialog(MapApiProc);
+    else if (isApply)
+        co_await Security::showError(changeNotShownText());
+    else
+        co_await Security::showError(ErrorPopup_Manager::eRetry);
+}
+
+#include "moc_map_source.cpp"

@@ -1,0 +1,57 @@
+#include "security/service/patrol_dialogs.h"
+
+#include "core/state/global_params.h"
+#include "server/polling/robot_reads.h"
+#include "server/queue/api_popup_manager.h"
+#include "ui/popups/scene_popup.h"
+
+namespace Security {
+
+QString currentRobot()
+{
+    return GlobalParams::GetInstance().GetCurrentRobotInfo().cdid;
+}
+
+QString text(eStringID id)
+{
+    return quor00_TextManager::GetLocalizeText(id).replace("[MIVO_NAME]",
+                                                           GlobalParams::GetInstance().GetCurrentRobotInfo().name);
+}
+
+QString textAbout(eStringID id, const QString &personName)
+{
+    return text(id).replace("[PERSON_NAME]", personName);
+}
+
+Task<> showError(ErrorPopup_Manager::ErrorState state)
+{
+    co_await quorAPIPopupManager::Instance().ShowErrorPopupCoroutine(state);
+}
+
+Task<> showError(eStringID message)
+{
+    return showError(text(message));
+}
+
+Task<> showError(QString message)
+{
+    co_await quorAPIPopupManager::Instance().ShowErrorPopupCoroutine(ErrorPopup_Manager::eGeneric, {}, {}, message);
+}
+
+Task<> showNotice(eStringID title)
+{
+    auto *popup = quorAPIPopupManager::Instance().GetErrorPopupCtrl();
+    if (!popup)
+        co_return;
+    popup->Setup(text(title), {}, true, false);
+    popup->Show();
+    co_await untilClosed(popup);
+}
+
+Task<bool> robotAnswers()
+{
+    using namespace Util::APIUtility;
+    co_return co_await DeviceShadow(currentRobot(), true) == PutAndPolling::ERROR_PHASE::SUCCESS;
+}
+
+} // namespace Security
