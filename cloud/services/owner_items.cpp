@@ -60,7 +60,7 @@ void takeOffSameType(Cloud &cloud, const Object &use)
 
 Object productOf(const Data &item)
 {
-    return {{"id", item.key().replace("ITEM", "PRODUCT")},
+    return {{"id", item["productId"].value().toString(item.key().replace("ITEM", "PRODUCT"))},
             {"type", item["itemKind"].integer() == foodKind ? 1001 : 2001},
             {"category", item["itemType"].value()},
             {"name", item["name"].value()},

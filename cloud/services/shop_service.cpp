@@ -1,6 +1,9 @@
 #include "cloud/cloud.h"
 #include "cloud/services/cloud_services.h"
 #include "cloud/services/owner_items.h"
+#include "engine/support/config.h"
+
+#include <QMessageAuthenticationCode>
 
 namespace standin {
 namespace {
@@ -10,6 +13,7 @@ enum Code {
     Maintenance = 9001,
     NoSuchPack = 10001,
     InvalidReceipt = 10051,
+    PendingReceipt = 10052,
     NotEnoughCoins = 11001,
     BalanceMismatch = 11002,
     StaleTransaction = 11004,
@@ -49,39 +53,76 @@ Response readMaintenance(const Call &call)
     return call.cloud.switches.shopMaintenance ? answer(call, {}, Maintenance) : Response::failure(500);
 }
 
+// The oldest third of the free coins runs out first.
 Response readCoins(const Call &call)
 {
-    const Object expiry{{"freeCurrency", balance(call).value("freeCurrency")},
-                        {"expireYmd", call.cloud.clock().today().addMonths(6).toString("yyyyMMdd")}};
-    return answer(call, {{"currency", balance(call)}, {"freeCurrencyInfo", List{expiry}}});
+    const int free = balance(call).value("freeCurrency").toInt();
+    List lots;
+    for (const auto &[coins, months] : {std::pair(free / 3, 1), std::pair(free - free / 3, 6)}) {
+        const QDateTime expiry = call.cloud.clock().today().addMonths(months).endOfDay();
+        if (coins > 0)
+            lots.append(Object{{"freeCurrency", coins}, {"expireYmd", isoTime(double(expiry.toSecsSinceEpoch()))}});
+    }
+    return answer(call, {{"currency", balance(call)}, {"freeCurrencyInfo", lots}});
+}
+
+// In the store, a pack's id begins with the app's.
+QString storeIdOf(const Data &pack)
+{
+    return Config::text("web.applicationId") + '.' + pack["productId"].text();
+}
+
+std::optional<Data> findPack(const Call &call, const QString &storeId)
+{
+    for (const Data &pack : call.data("shop/packs").children()) {
+        if (storeIdOf(pack) == storeId)
+            return pack;
+    }
+    return std::nullopt;
 }
 
 Response listPacks(const Call &call)
 {
-    return answer(call, {{"products", call.data("shop/packs").list()}});
+    List packs;
+    for (const Data &pack : call.data("shop/packs").children())
+        packs.append(merged(pack.object(), {{"productId", storeIdOf(pack)}}));
+    return answer(call, {{"products", packs}});
 }
 
 Response mayBuyPack(const Call &call)
 {
-    const int code = call.data("shop/packs").find("productId", call.parameter("productId")) ? Success : NoSuchPack;
+    const int code = findPack(call, call.parameter("productId")) ? Success : NoSuchPack;
     const Object status{{"code", code}, {"messageCode", messageCode(code)}};
     return answer(call, {{"canCharge", int(code == Success)}, {"status", status}});
 }
 
+// An order is credited once. A repeat is no fault: the app may have ended before it heard the first answer.
 Response creditPack(const Call &call)
 {
-    const auto pack = call.data("shop/packs").find("productId", call["productId"]);
-    const QString receipt = call["receipts"].toString(call["receipt"].toString());
+    if (const int refusal = call.data("shop/receiptRefusal").integer())
+        return answer(call, {}, refusal);
+    const auto pack = findPack(call, call["productId"].toString());
     if (!pack)
         return answer(call, {}, NoSuchPack);
-    if (receipt.isEmpty() || call.owner()["receipts"].list().contains(receipt))
+
+    const QByteArray receipt = QByteArray::fromBase64(call["receipts"].toString(call["receipt"].toString()).toLatin1());
+    const QByteArray signature = QMessageAuthenticationCode::hash(receipt, Config::text("store.signingKey").toUtf8(),
+                                                                  QCryptographicHash::Sha256);
+    const Object purchase = fromText(receipt).toObject();
+    if (call["signature"] != QString(signature.toBase64()) || purchase["productId"] != call["productId"])
         return answer(call, {}, InvalidReceipt);
-    call.owner()["receipts"].append(receipt);
-    call.owner().at("coins/currency").add((*pack)["point"].integer());
-    call.owner().at("coins/freeCurrency").add((*pack)["freePoint"].integer());
-    const QString order = fromText(QByteArray::fromBase64(receipt.toLatin1())).toObject().value("orderId").toString();
-    const Object checked{{"orderId", order}, {"transaction_id", order}, {"product_id", call["productId"]}};
-    return answer(call, {{"cuid", Cloud::ownerId}, {"currency", balance(call)}, {"nowCheckedIds", List{checked}}});
+    if (purchase["purchaseState"] != 0)
+        return answer(call, {}, PendingReceipt);
+
+    const QJsonValue order = purchase["orderId"];
+    List checked;
+    if (!call.owner()["orders"].list().contains(order)) {
+        call.owner()["orders"].append(order);
+        call.owner().at("coins/currency").add((*pack)["point"].integer());
+        call.owner().at("coins/freeCurrency").add((*pack)["freePoint"].integer());
+        checked.append(Object{{"orderId", order}, {"transaction_id", order}, {"product_id", call["productId"]}});
+    }
+    return answer(call, {{"cuid", Cloud::ownerId}, {"currency", balance(call)}, {"nowCheckedIds", checked}});
 }
 
 bool isAtLimit(const Call &call, const Data &item)
@@ -92,8 +133,14 @@ bool isAtLimit(const Call &call, const Data &item)
 Response listProducts(const Call &call)
 {
     const QStringList types = call.parameter("type").split(',');
+    // What a ranking doesn't name comes after it, in the catalogue's order.
+    const List ranking = call.data("shop/rankings")[call.parameter("sort")].list();
+    QList<Data> items = call.data("shop/items").children();
+    std::ranges::stable_sort(items, {}, [&](const Data &item) {
+        return std::find(ranking.begin(), ranking.end(), item.key()) - ranking.begin();
+    });
     List products;
-    for (const Data &item : call.data("shop/items").children()) {
+    for (const Data &item : std::as_const(items)) {
         const bool isOfType =
             types.contains("0") || types.contains(QString::number(productOf(item).value("type").toInt()));
         const bool isLeftOut = call.parameter("filterType") != "all" && isAtLimit(call, item);
@@ -131,7 +178,10 @@ Code pay(const Call &call, const Data &item, int count)
 
 Response buyItem(const Call &call)
 {
-    const Data item = call.data("shop/items")[call.id("productId").replace("PRODUCT", "ITEM")];
+    const QList<Data> items = call.data("shop/items").children();
+    const auto sold = std::ranges::find(items, call.id("productId"),
+                                        [](const Data &one) { return productOf(one).value("id").toString(); });
+    const Data item = sold == items.end() ? Data() : *sold;
     const Code code = pay(call, item, call["num"].toInt());
     List bought;
     if (code == Success) {

@@ -35,7 +35,7 @@ std::optional<File> translated(const Cloud &cloud, const QString &path)
 
 std::optional<File> drawn(const Cloud &cloud, const QString &path)
 {
-    const auto name = QRegularExpression(R"(^pictures/([\w-]+)\.png$)").match(path);
+    const auto name = QRegularExpression(R"(^pictures/([\w-]+)(/banner)?\.png$)").match(path);
     const QImage picture = name.hasMatch() ? drawPicture(name.captured(1), {960, 540}) : QImage();
     if (picture.isNull())
         return std::nullopt;

@@ -56,6 +56,7 @@ QString URL_HELP_PAGE()       { return tracked(byRegion(page("helpJP"), page("he
 QString URL_SUPPORT_PAGE()    { return byRegion(tracked(jp("/support/")), us("/support/")); }
 QString URL_CONTACT_PAGE()    { return jp("/support/contact.html"); }
 QString URL_FEED_HELP()       { return byRegion(jp("/feature/food.html"), us("/feature/food.html")); }
+QString URL_FRIEND_HELP()     { return byRegion(jp("/feature/friends.html"), us("/feature/friends.html")); }
 QString URL_BITE_HELP()       { return byRegion(jp("/feature/pickupthings.html"), us("/feature/pickupthings.html")); }
 QString MIVO_STORE()          { return jp("/store/contents/"); }
 QString URL_CONTRACT_INFO()   { return byRegion(page("contract", "/mivo/owner/"), us("/terms/index.html")); }

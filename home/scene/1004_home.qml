@@ -1,6 +1,7 @@
 import QtQuick
 import Mivo.Core
 import Mivo.Engine
+import Mivo.Shop
 import Mivo.Home
 import Mivo.Ui
 
@@ -21,7 +22,9 @@ AppScene {
         backupNotice: backupPopup.notice
         friendVisit: friendPopup.visit
         quitQuestion: quitPopup.question
+        purchasePopupController: pendingPurchases
     }
+    PurchasePopupController { id: pendingPurchases; noPopupForCheckOnly: true }
     RobotLikeness {
         id: likeness
         ozleController: room.robot.controller

@@ -83,13 +83,4 @@ protected:
     ~FriendsTutorial() = default;
 };
 
-class Store {
-public:
-    // Settles purchases that are still pending, unseen.
-    virtual void SetupIAPCheckOnly() = 0;
-
-protected:
-    ~Store() = default;
-};
-
 } // namespace HomeGuest

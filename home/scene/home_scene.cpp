@@ -81,8 +81,8 @@ Task<> quor_1004_home_SceneManager::comeHome()
         robotList =
             run([this]() -> Task<> { setupRobotInfoResult = co_await RiRode::SignIn::SetupRobotInfoCoroutine(); });
     }
-    if (auto *store = world().findByType<HomeGuest::Store>(); store && isSignedIn)
-        store->SetupIAPCheckOnly();
+    if (isSignedIn)
+        purchasePopupController->SetupIAPCheckOnly();
     const TaskHandle updateCheck = run(CheckAppUpdate());
 
     isFriendTutorial = friendVisit->takePendingTutorial();

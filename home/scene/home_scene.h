@@ -14,6 +14,7 @@
 #include "home/scene/robot_likeness.h"
 #include "home/tv/home_mode_manager.h"
 #include "robot3d/camera/background_gesture_handler.h"
+#include "shop/popup/purchase_popup.h"
 
 // Leads the home screen's parts through its two long flows: coming home, and changing to another robot.
 // Both send their requests early and wait for them in a fixed order, so that their popups come one at a time.
@@ -33,6 +34,7 @@ class quor_1004_home_SceneManager : public Component {
     SCENE_REF(BackupNotice, backupNotice)
     SCENE_REF(FriendVisit, friendVisit)
     SCENE_REF(QuitQuestion, quitQuestion)
+    SCENE_REF(PurchasePopupController, purchasePopupController)
     // Empty unless the app talks to test servers.
     VIEW_STATE(QString, testUrlCheckText, {})
 

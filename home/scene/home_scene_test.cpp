@@ -241,11 +241,8 @@ TEST_F(ComingHome, TheRoomTurnsUnderAFingerButNotFromTheDock)
     look("turned");
 }
 
-// Notes what home asks of the seasons, the challenges and the store.
-class Guests : public Component,
-               public HomeGuest::SeasonalEvents,
-               public HomeGuest::ChallengeEvents,
-               public HomeGuest::Store {
+// Notes what home asks of the seasons and the challenges.
+class Guests : public Component, public HomeGuest::SeasonalEvents, public HomeGuest::ChallengeEvents {
 public:
     QStringList calls;
     std::optional<QString> joined = "spring";
@@ -267,7 +264,6 @@ public:
     QString GetEventCampaignSiteURLByEventId(const QString &id) const override { return "http://localhost/" + id; }
     void SetJoiningButtonSpriteDefault(QQuickItem *) override {}
     Task<> SetJoiningButtonSprite(QQuickItem *, QString eventId) override { return note(eventId); }
-    void SetupIAPCheckOnly() override { calls.append("store"); }
 };
 
 TEST_F(ComingHome, GuestsGetTheirTurnsAtTheStartAndWhenTheRobotChanges)
@@ -277,7 +273,7 @@ TEST_F(ComingHome, GuestsGetTheirTurnsAtTheStartAndWhenTheRobotChanges)
     Guests &guests = *world().add<Guests>(tasks().object());
     comeHome();
     ASSERT_TRUE(runUntil([&] { return guests.calls.contains("events 1004"); }));
-    EXPECT_EQ(guests.calls.join(", "), "store, challenges, entries, spring, seasons, events 1004");
+    EXPECT_EQ(guests.calls.join(", "), "challenges, entries, spring, seasons, events 1004");
     choose("ChallengeButton");
     EXPECT_EQ(fakePhone.asked.browserPages.value(0), QUrl("http://localhost/spring"));
 

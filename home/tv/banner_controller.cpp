@@ -2,7 +2,6 @@
 
 #include "core/analytics/action_log_controller.h"
 #include "core/files/image_utility.h"
-#include "core/files/text_encoding.h"
 #include "core/region/web_pages.h"
 #include "engine/support/log.h"
 #include "engine/tasks/answer.h"
@@ -32,11 +31,6 @@ BannerEntry fanPageBanner()
 } // namespace
 
 // A file is cached under the last part of its address, which many addresses share.
-QString BannerController::cacheFolderFor(const QString &address)
-{
-    return QString(IMAGE_CACHE_DIR) + '/' + Util::Utility::GetSHA256TextString(address).left(16);
-}
-
 void BannerController::awake()
 {
     for (const TYPE type : {NORMAL, MOVIE})
@@ -96,7 +90,7 @@ void BannerController::CreateBannerContentsLed(const BannerEntry &entry)
     const QString categoryPicture = category > 0 ? m_texDefault.value(category - 1) : QString();
     if (entry.category_image.isEmpty() && (!entry.category_id || categoryPicture.isEmpty()))
         return Log::error("[Error] BannerController.CreateBannerContentsLed : invalid category_id and category_image");
-    const auto period = BannerPeriod::of(entry);
+    const auto period = BannerPeriod::of(entry.open_period);
     if (!period)
         return Log::error("[Error] BannerController.CreateBannerContentsLed : invalid open_period, id=" + entry.id);
 
@@ -118,7 +112,7 @@ void BannerController::loadContents(BannerContents *banner, const BannerEntry &e
 
 Task<> BannerController::LoadSaveSetContentsCoroutine(QString address, QPointer<BannerContents> banner, bool is_video)
 {
-    const QString folder = cacheFolderFor(address);
+    const QString folder = Util::Utility::cacheFolderFor(address, IMAGE_CACHE_DIR);
     const QString file = Util::Utility::MakeImageCachePath(address, folder);
     if (!QFileInfo(file).isFile()) {
         banner->isLoading = true;

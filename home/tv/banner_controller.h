@@ -29,8 +29,6 @@ public:
     static constexpr int BANNER_MAX_NUM = 10;
     static constexpr double BANNER_CHANGE_SECONDS = 4;
 
-    static QString cacheFolderFor(const QString &address);
-
     // A copy from the server is applied in the next frame, and the stored one only together with it.
     void RequestSetup(TYPE type, const QString &data_raw, bool is_local);
     bool IsSetupRequest() const { return m_isSetupRequest; }

@@ -30,23 +30,7 @@ QDateTime updateTime(const BannerFile &file)
     return time.isValid() ? time : earliestTime();
 }
 
-// An offset is honoured, but a time that ends in "Z" is held against the local clock as it stands.
-std::optional<QDateTime> periodTime(const QString &text)
-{
-    if (text.isEmpty())
-        return std::nullopt;
-    return QDateTime::fromString(text.endsWith('Z') ? text.chopped(1) : text, Qt::ISODateWithMs);
-}
-
 } // namespace
-
-std::optional<BannerPeriod> BannerPeriod::of(const BannerEntry &entry)
-{
-    const BannerPeriod period{periodTime(entry.open_period.value(0)), periodTime(entry.open_period.value(1))};
-    if ((period.open && !period.open->isValid()) || (period.close && !period.close->isValid()))
-        return std::nullopt;
-    return period;
-}
 
 QString BannerFeed::storedText() const
 {
@@ -103,7 +87,7 @@ bool BannerFeed::hasNewsSince(const QDateTime &offTime) const
 
     const QDateTime now = world().clock().local();
     for (const BannerEntry &entry : latest ? latest->file.information : entries()) {
-        const auto period = BannerPeriod::of(entry);
+        const auto period = BannerPeriod::of(entry.open_period);
         if (!period)
             Log::warning("[Warning]BannerController.IsNeedStartBannerContentsMode DateTimeParseException : "
                          + entry.id);

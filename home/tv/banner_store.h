@@ -1,21 +1,10 @@
 #pragma once
 
+#include "server/rest/banner_period.h"
 #include "server/rest/banner_requests.h"
-
-#include <QDateTime>
 
 using BannerFile = quorAPIRequest_GetRirodeTv::ResponseBody;
 using BannerEntry = BannerFile::Information;
-
-// When a banner is shown. Either end may be open.
-struct BannerPeriod {
-    // None when one of the entry's dates can't be read.
-    static std::optional<BannerPeriod> of(const BannerEntry &entry);
-
-    bool contains(const QDateTime &time) const { return (!open || *open <= time) && (!close || time <= *close); }
-
-    std::optional<QDateTime> open, close;
-};
 
 // One of the two banner files: the copy on display, and the copies that wait to take its place.
 class BannerFeed {

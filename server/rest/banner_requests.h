@@ -20,7 +20,7 @@ struct quorAPIRequest_GetRirodeShopBanner : DeclaredRequest {
         };
 
         QString updated_at;
-        QList<Information> information;
+        std::optional<QList<Information>> information;
         JSON_RECORD(updated_at, information)
     };
 

@@ -26,6 +26,11 @@ QString MakeImageCachePath(const QString &url, const QString &imageCashDir)
     return QString("%1/%2/%3").arg(phone().cacheFolder(), imageCashDir, name);
 }
 
+QString cacheFolderFor(const QString &url, const QString &imageCashDir)
+{
+    return imageCashDir + '/' + GetSHA256TextString(url).left(16);
+}
+
 Task<std::optional<QByteArray>> LoadBinaryCoroutine(QString url, QString cashDir, double timeoutSec)
 {
     if (const QString name = lastSegment(url); name.isEmpty() || name == "." || name == "..")

@@ -11,6 +11,11 @@ Pressable {
     property bool open: false
     property string iconName
     property int size: Theme.textBody
+    // Shown in place of the current option.
+    property string caption
+    // Stands out, as a filter that hides something does.
+    property bool marked: false
+    property bool closesOnCurrent: true
     readonly property string currentText: options[currentIndex] ?? ""
 
     signal picked(int index)
@@ -34,7 +39,7 @@ Pressable {
     onActiveFocusChanged: open = false
 
     contentItem: Label {
-        text: control.currentText || control.text
+        text: control.caption || control.currentText || control.text
         size: control.size
         color: !control.enabled ? Theme.inkDisabled : control.currentText ? Theme.ink : Theme.inkSoft
         wrapMode: Text.NoWrap
@@ -44,9 +49,9 @@ Pressable {
     }
     background: Rectangle {
         radius: control.radius
-        color: control.enabled && !control.down ? Theme.surface : Theme.surfaceMuted
+        color: !control.enabled || control.down ? Theme.surfaceMuted : control.marked ? Theme.selected : Theme.surface
         border.width: Theme.edge
-        border.color: control.open ? Theme.calm : Theme.outline
+        border.color: control.open ? Theme.calm : control.marked ? Theme.accent : Theme.outline
     }
 
     Icon { x: Theme.gapSmall + Theme.gapTiny; anchors.verticalCenter: parent.verticalCenter; name: control.iconName; size: 36 }
@@ -65,7 +70,7 @@ Pressable {
         currentIndex: control.currentIndex
         sound: control.sound
         onClosed: index => {
-            control.open = false
+            control.open = !control.closesOnCurrent && index >= 0 && index === control.currentIndex
             control.pick(index)
         }
     }

@@ -75,7 +75,6 @@ constexpr Place places[] = {
     {Screens::LiveVideo, QUOR_STR_LBL_PHOTO_LIST_STREAMING, Screens::PhotoList, Listed},
     {Screens::SharedTrick, QUOR_STR_LBL_ACT_SHARE_INTRO_01, Screens::Home},
     {Screens::Patrol, QUOR_STR_LBL_SECURITY_SCRN_NAME, Screens::RobotPage, Listed},
-    {Screens::Purchasing, QUOR_STR_LBL_SHOP_COIN_SCRN_NAME, Screens::Shop, Listed},
     {Screens::RemoteConsole, QUOR_STR_LBL_BROVAN_SCRN_NAME, Screens::Home},
     {Screens::ChooseWatchRobot, QUOR_STR_BTN_HOME_SWITCH, Screens::Home},
     {Screens::AutoWakeUp, QUOR_STR_LBL_STARTUP_SCRN_NAME, Screens::RobotSettings, Listed},

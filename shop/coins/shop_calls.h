@@ -1,0 +1,60 @@
+#pragma once
+
+#include "server/queue/api_controller.h"
+#include "server/shop/purchase_messages.h"
+#include "server/shop/shop_requests.h"
+#include "ui/texts/string_id.h"
+
+// What every flow that deals in coins does alike. Each task ends when its popups have closed.
+namespace Shop {
+
+using Balance = quorAPIResponse_PurchaseGetUsersCurrency;
+using CoinPack = quorAPIResponse_PurchaseGetCurrencyProducts::Product;
+using ItemProduct = quorAPIResponse_PurchaseGetItemProducts::Product;
+using ItemPurchase = quorAPIResponse_PurchasePostUsersItemProductId;
+
+struct Coins {
+    int paid = 0, free = 0;
+
+    static Coins of(const std::optional<ShopBalance> &balance);
+    qint64 total() const { return qint64(paid) + free; }
+};
+
+// A purchase quotes the latest list, or the latest answer to a purchase.
+struct Transaction {
+    QString id;
+    double timestamp = 0;
+};
+
+QString ownerId();
+
+// The answer, if it tells of success. Otherwise the owner hears why: from the shop, or from the general dialog.
+template <class Answer> Task<std::optional<Answer>> readOrExplain(ApiProc proc)
+{
+    const std::optional<Answer> answer = proc->read<Answer>();
+    if (answer && answer->IsSuccess())
+        co_return answer;
+    if (answer)
+        co_await PurchaseStaticMessageManager::Instance().CheckAndShowErrorPopup(*answer);
+    else
+        co_await quorAPIController::ProcGeneralErrorDialog(proc);
+    co_return std::nullopt;
+}
+
+template <class Request>
+Task<std::optional<typename Request::ResponseBody>> ask(Request request, bool showsLoadingIcon = true)
+{
+    const ApiProc proc = co_await (showsLoadingIcon ? sendWithLoadingIcon(request) : send(request));
+    co_return co_await readOrExplain<typename Request::ResponseBody>(proc);
+}
+
+// `transaction` is renewed by every answer, a refusal too, and must outlive the task.
+Task<ApiProc> sendPurchase(QString productId, int count, Coins coins, Transaction *transaction);
+// The same, with the reason when it wasn't bought.
+Task<std::optional<ItemPurchase>> buyItem(QString productId, int count, Coins coins, Transaction *transaction);
+Task<> tellTraded();
+// "You do not have enough coins": true when the owner wants to buy some.
+Task<bool> offerCoinShop(bool reportsAnswer = true);
+Task<> tellError(eStringID message);
+
+} // namespace Shop

@@ -1,0 +1,161 @@
+#include "shop/plain_page/purchasing_screen.h"
+
+#include "core/state/global_params.h"
+#include "server/queue/api_popup_manager.h"
+#include "ui/navigation/screens.h"
+#include "ui/popups/dialog_managers.h"
+
+using Screen = quor_1064_purchasing_SM;
+using namespace PurchaseFeedDefine;
+
+namespace {
+
+constexpr int receiptSends = 4;
+
+// An empty record when there is no answer.
+template <class Request> Task<typename Request::ResponseBody> listOf(Request request)
+{
+    using Answer = typename Request::ResponseBody;
+    const ApiProc proc = co_await sendWithLoadingIcon(request);
+    co_return proc->read<Answer>().value_or(Answer());
+}
+
+QString countText(std::optional<int> count)
+{
+    return count ? QString::number(*count) : QString();
+}
+
+} // namespace
+
+void Screen::start()
+{
+    BackKeyManager::BackKeySet(Screens::Purchasing, Screens::Home);
+    Setup();
+}
+
+void Screen::Setup()
+{
+    IAPStoreListener::Instance().SetOnPurchaseSuccess(this, [this](const IAPStoreListener::Product &product) {
+        run(postReceipt(product));
+        return PlatformStore::Processing::Pending;
+    });
+    m_setup.stop();
+    m_setup = run(readAll());
+}
+
+Task<> Screen::readAll()
+{
+    co_await readBalance();
+    co_await readPacks();
+    co_await readProducts();
+    co_await readItems();
+}
+
+Task<ApiProc> Screen::readBalance()
+{
+    const ApiProc proc = co_await sendWithLoadingIcon(quorAPIRequest_PurchaseGetUsersCurrency(Shop::ownerId()));
+    if (const auto answer = proc->read<Shop::Balance>())
+        showBalance(answer->currency);
+    co_return proc;
+}
+
+void Screen::showBalance(const std::optional<ShopBalance> &balance)
+{
+    m_balance = balance;
+    paidText = countText(balance.value_or(ShopBalance()).currency);
+    freeText = countText(balance.value_or(ShopBalance()).freeCurrency);
+}
+
+Task<> Screen::readPacks()
+{
+    m_packs = (co_await listOf(quorAPIRequest_PurchaseGetCurrencyProducts())).products;
+    QStringList ids;
+    QVariantList rows;
+    for (const Shop::CoinPack &pack : std::as_const(m_packs)) {
+        ids.append(pack.productId);
+        rows.append(QVariantMap{{"name", pack.name}, {"detail", pack.detail}});
+    }
+    if (!ids.isEmpty())
+        IAPStoreListener::Instance().Initialize(ids);
+    packRows = rows;
+}
+
+Task<> Screen::readProducts()
+{
+    using Request = quorAPIRequest_PurchaseGetItemProducts;
+    const auto list = co_await listOf(Request(Shop::ownerId(), {ItemProductType::Food}, Request::SORT::priority,
+                                              Request::ORDER::asc, Request::FILTER_TYPE::all));
+    m_products = list.products;
+    m_purchases = {list.transactionId, list.timestamp.value_or(0)};
+    QVariantList rows;
+    for (const Shop::ItemProduct &product : std::as_const(m_products)) {
+        rows.append(QVariantMap{{"name", product.name},
+                                {"detail", product.detail},
+                                {"amount", QString::number(product.price)},
+                                {"priceType", product.priceType}});
+    }
+    productRows = rows;
+}
+
+Task<> Screen::readItems()
+{
+    const auto list = co_await listOf(quorAPIRequest_PurchaseGetUsersItems(
+        Shop::ownerId(), GlobalParams::GetInstance().cdid(), 1, ItemType::Unknown, ItemKind::Unknown));
+    m_items = list.itemList;
+    m_uses = {list.itemsTransactionId, list.timestamp};
+    QVariantList rows;
+    for (const Item &item : std::as_const(m_items))
+        rows.append(QVariantMap{{"name", item.name}, {"detail", item.detail}, {"amount", countText(item.num)}});
+    itemRows = rows;
+}
+
+// Whatever isn't confirmed here stays pending, and home credits it later.
+Task<> Screen::postReceipt(IAPStoreListener::Product product)
+{
+    using Request = quorAPIRequest_PurchasePostUsersAndroidReceipt;
+    const auto request = Request::fromStoreReceipt(Shop::ownerId(), product.id, product.receipt, product.currencyCode);
+    if (!request)
+        co_return;
+    ApiProc proc = co_await sendWithLoadingIcon(*request);
+    for (int sends = 1; sends < receiptSends && !proc->IsSuccess(); ++sends) {
+        co_await seconds(1);
+        proc = co_await sendWithLoadingIcon(*request);
+    }
+    const auto answer = proc->read<Request::ResponseBody>();
+    if (answer && (answer->IsSuccess() || answer->IsMatchStatusCode(Request::ResponseBody::PurchaseInvalidReceipt)))
+        IAPStoreListener::Instance().ConfirmPendingPurchase(product);
+    if (co_await Shop::readOrExplain<Request::ResponseBody>(proc))
+        showBalance(answer->currency);
+}
+
+Task<> Screen::buy(Shop::ItemProduct product)
+{
+    if (!co_await SimplePopupSquareManager::Instance().Ask({.title = product.name, .desc = "買いますか？"}))
+        co_return;
+    if (!m_balance && !co_await Shop::readOrExplain<Shop::Balance>(co_await readBalance()))
+        co_return;
+
+    const ApiProc proc = co_await Shop::sendPurchase(product.id, 1, Shop::Coins::of(m_balance), &m_purchases);
+    const auto answer = proc->read<Shop::ItemPurchase>();
+    if (!answer) {
+        co_await quorAPIController::ProcGeneralErrorDialog(proc);
+    } else if (answer->IsSuccess()) {
+        showBalance(answer->user);
+        co_await readItems();
+    } else if (auto *popup = quorAPIPopupManager::Instance().GetErrorPopupCtrl()) {
+        const int code = answer->statusInfo ? answer->statusInfo->code.value_or(0) : 0;
+        popup->Setup(QString("購入失敗（%1）").arg(code), {}, true, false);
+        popup->Show();
+    }
+}
+
+Task<> Screen::use(Item item)
+{
+    if (!co_await SimplePopupSquareManager::Instance().Ask({.title = item.name, .desc = "使いますか？"}))
+        co_return;
+    if (co_await Shop::ask(quorAPIRequest_PurchasePutUsersItemId(
+            Shop::ownerId(), item.itemId, GlobalParams::GetInstance().cdid(), m_uses.id, m_uses.timestamp)))
+        co_await readItems();
+}
+
+#include "moc_purchasing_screen.cpp"

@@ -1,0 +1,75 @@
+#include "shop/popup/coin_info_popup.h"
+
+#include "core/analytics/action_log_controller.h"
+#include "core/time/date_utility.h"
+#include "ui/texts/text_manager.h"
+
+namespace {
+
+QString countText(std::optional<int> count)
+{
+    return count ? QString::number(*count) : QString();
+}
+
+QString periodText(const QString &expireYmd)
+{
+    const auto expiry = Util::DateUtility::Parse(expireYmd);
+    if (!expiry) {
+        Log::debug("[CoinInfoContent] Not a date: " + expireYmd);
+        return quor00_TextManager::GetLocalizeText(eStringID::QUOR_STR_VAL_WALLET_MONEY_FREE);
+    }
+    return quor00_TextManager::GetLocalizeText(eStringID::QUOR_STR_VAL_WALLET_MONEY_EXP_DATE)
+        .replace("[DATE]", Util::DateUtility::ToYYYYMMDD(expiry->toLocalTime()));
+}
+
+} // namespace
+
+void CoinInfoPopupController::Setup(const std::optional<Shop::Balance> &balance, bool isDispAddButton,
+                                    Callback onClickPurchse,
+                                    PurchasePopupController::CoinCallback onPurchaseCoinResultCallback)
+{
+    m_onClickPurchse = std::move(onClickPurchse);
+    m_onPurchaseCoinResultCallback = std::move(onPurchaseCoinResultCallback);
+    hasAddButton = isDispAddButton;
+    SetCoinInfo(balance);
+}
+
+void CoinInfoPopupController::SetCoinInfo(const std::optional<Shop::Balance> &balance)
+{
+    lots = {};
+    saysNoLots = balance && balance->freeCurrencyInfo.isEmpty();
+    if (!balance)
+        return;
+
+    const auto [paid, free] = balance->currency.value_or(ShopBalance());
+    totalCoinText = paid && free ? QString::number(qint64(*paid) + *free) : QString();
+    coinText = countText(paid);
+    freeCoinText = countText(free);
+    QVariantList rows;
+    for (const auto &lot : balance->freeCurrencyInfo)
+        rows.append(QVariantMap{{"period", periodText(lot.expireYmd)}, {"coins", countText(lot.freeCurrency)}});
+    lots = rows;
+}
+
+void CoinInfoPopupController::SetCoinInfoEmpty()
+{
+    SetCoinInfo(std::nullopt);
+    totalCoinText = {};
+    coinText = {};
+    freeCoinText = {};
+}
+
+void CoinInfoPopupController::OnClickPurchase()
+{
+    ActionLogController::Instance().LogScreenView("1004/905/210");
+    if (m_onClickPurchse)
+        m_onClickPurchse();
+}
+
+void CoinInfoPopupController::RestorePruchase()
+{
+    ActionLogController::Instance().LogScreenView("1004/905/211");
+    purchasePopupController->SetupIAPCheckOnly(m_onPurchaseCoinResultCallback);
+}
+
+#include "moc_coin_info_popup.cpp"

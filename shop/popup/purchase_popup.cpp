@@ -1,0 +1,327 @@
+#include "shop/popup/purchase_popup.h"
+
+#include "core/analytics/action_log_controller.h"
+#include "core/region/web_pages.h"
+#include "server/packages/asset_bundle_loader.h"
+#include "ui/navigation/app_scene_manager.h"
+#include "ui/navigation/transition_manager.h"
+#include "ui/texts/text_manager.h"
+
+using namespace ShopList;
+using PurchaseFeedDefine::ItemProductType;
+
+namespace {
+
+QString text(eStringID id)
+{
+    return quor00_TextManager::GetLocalizeText(id);
+}
+
+QStringList captionsOf(const auto &table)
+{
+    QStringList captions;
+    for (const auto &row : table)
+        captions.append(text(row.stringID));
+    return captions;
+}
+
+} // namespace
+
+void PurchasePopupController::Open(Opening opening)
+{
+    m_opening = std::move(opening);
+    isShown = true;
+    hasDepartButton = m_opening.enableDepartButton;
+    sortType = SORT_TYPE_DEFAULT;
+    filterType = FILTER_ALL;
+    reportTransition("PurchasePopupOpen/");
+    restartSetup();
+}
+
+void PurchasePopupController::turnToCoinShop()
+{
+    m_opening.title = text(eStringID::QUOR_STR_LBL_SHOP_COIN_SCRN_NAME);
+    m_opening.dispTypes = {DispType::Currency};
+    m_opening.itemProdTypes.clear();
+    m_opening.itemProdIds.clear();
+    restartSetup();
+}
+
+void PurchasePopupController::Close()
+{
+    m_setup.stop();
+    IAPStoreListener::Instance().removeHandlersOf(this);
+    m_paymentWait.reset();
+    if (!isShown)
+        return;
+    isShown = false;
+    for (SimplePopup_Manager *inner :
+         {purchaseItemPopupController->GetSimplePopup_Manager(), purchaseCationPopupManager.data()})
+        inner->HideImmediately();
+    if (const auto closed = m_opening.closeCallback)
+        closed();
+}
+
+void PurchasePopupController::OnClickReturn()
+{
+    reportTransition("PurchasePopupClosed/");
+    Close();
+}
+
+void PurchasePopupController::OnClickDepart()
+{
+    if (const auto closed = m_opening.closeCallback)
+        closed();
+    Util::Utility::GoToScene(Screens::Shop);
+}
+
+void PurchasePopupController::OnClickCautionLeft()
+{
+    phone().openInBrowser(QUrl(URL::URL_SPECIFIED_COMMERCIAL_TRANSACTION_LAW()));
+}
+
+void PurchasePopupController::OnClickCautionRight()
+{
+    phone().openInBrowser(QUrl(URL::URL_FUND_SETTLEMENT_METHOD()));
+}
+
+void PurchasePopupController::reportTransition(const QString &event) const
+{
+    QStringList names;
+    for (const ItemProductType type : ItemProdTypes())
+        names.append(type == ItemProductType::Food        ? "Food"
+                     : type == ItemProductType::Accessory ? "Accessory"
+                                                          : enumName(type));
+    if (!names.isEmpty())
+        ActionLogController::Instance().SendAction_PurchasePopupTransition({event, names.join('+')});
+}
+
+// An older one would list its rows under the new one's caption.
+void PurchasePopupController::restartSetup()
+{
+    m_setup.stop();
+    m_setup = run(Setup());
+}
+
+Task<> PurchasePopupController::Setup()
+{
+    const bool showsCoins = DispTypes().contains(DispType::Currency);
+    title = m_opening.title;
+    hasLegalNotices = showsCoins && UserRegion::GetCurrRegion() == UserRegion::JP;
+    installStoreHandlers();
+    UpdatePulldownList();
+    m_resCurrencyProduct.reset();
+    m_resItemProduct.reset();
+    m_purchaseItemEmpty = false;
+    CreatePurchaseContentList(false);
+
+    co_await UpdateCurrencyCoroutine();
+    if (showsCoins) {
+        co_await LoadPurchaseCurrencyAssets();
+        m_resCurrencyProduct = co_await PurchaseCurrencyCoroutine();
+        co_await InitializeIAPStoreListener(m_resCurrencyProduct, true);
+        CreatePurchaseContentList(false);
+    }
+    if (DispTypes().contains(DispType::Item))
+        co_await readItemProducts(filterType != FILTER_ALL);
+}
+
+void PurchasePopupController::UpdatePulldownList()
+{
+    hasPulldowns = ItemProdTypes().size() == 1 && m_opening.itemProdIds.isEmpty();
+    const int asked = std::exchange(m_opening.filterType, FILTER_NONE);
+    if (hasPulldowns && asked >= 0 && asked < int(filters().size()))
+        filterType = asked;
+    sortOptions = captionsOf(SortListRec);
+    const bool hasFilter =
+        ItemProdTypes().contains(ItemProductType::Food) || ItemProdTypes().contains(ItemProductType::Accessory);
+    filterOptions = hasFilter ? captionsOf(filters()) : QStringList();
+}
+
+const Filters &PurchasePopupController::filters() const
+{
+    return ItemProdTypes().contains(ItemProductType::Accessory) ? FilterFashionRec : FilterRec;
+}
+
+void PurchasePopupController::ReloadItemList(int index)
+{
+    if (index == sortType)
+        return;
+    const sortItemRec &chosen = SortListRec.at(index);
+    ActionLogController::Instance().SendAction_ShopSortMethod({enumName(chosen.sort), "/", enumName(chosen.order)});
+    sortType = index;
+    restartSetup();
+}
+
+void PurchasePopupController::ChangeItemFilter(int index)
+{
+    constexpr std::pair<ItemType, const char *> names[] = {
+        {ItemType::Unknown, "All"},    {ItemType::Feed, "Feed"},     {ItemType::Snack, "Snack"},
+        {ItemType::Drink, "Drink"},    {ItemType::Collar, "Collar"}, {ItemType::Headgear, "Headgear"},
+        {ItemType::Clothes, "Clothes"}};
+    const auto name = std::ranges::find(names, filters().at(index).type, [](const auto &row) { return row.first; });
+    ActionLogController::Instance().SendAction_ShopFilterType(
+        {&filters() == &FilterRec ? "FoodFilter/" : "FashionFilter/", name->second});
+    filterType = index;
+    CreatePurchaseContentList(true);
+}
+
+Task<bool> PurchasePopupController::UpdateCurrencyCoroutine()
+{
+    const auto balance = co_await Shop::ask(quorAPIRequest_PurchaseGetUsersCurrency(Shop::ownerId()));
+    if (balance) {
+        const auto [paid, free] = Shop::Coins::of(balance->currency);
+        SetCurrency(paid, free);
+    } else {
+        SetCurrencyEmpty();
+    }
+    if (m_opening.updateCurrencyResultCallback)
+        m_opening.updateCurrencyResultCallback(balance);
+    co_return balance.has_value();
+}
+
+void PurchasePopupController::SetCurrency(int currency, int currencyFree)
+{
+    m_coins = {currency, currencyFree};
+    currencyText = QString::number(m_coins->total());
+}
+
+void PurchasePopupController::SetCurrencyEmpty()
+{
+    m_coins.reset();
+    currencyText = {};
+}
+
+// Without them the packs get a default icon.
+Task<> PurchasePopupController::LoadPurchaseCurrencyAssets()
+{
+    using namespace quorAssetBundles;
+    constexpr auto directory = ServerDirectory::currency;
+    constexpr auto dataPackage = "currency/data";
+    constexpr int limitSeconds = 60;
+
+    const LoadingGuard loading;
+    AssetBundleLoader &loader = AssetBundleLoader::Instance();
+    const double deadline = world().clock().now() + limitSeconds;
+    while (!loader.IsLoadedAssetBundleMaster(directory) && !co_await loader.UpdateAssetBundleMaster(directory)) {
+        co_await seconds(1);
+        if (world().clock().now() >= deadline)
+            co_return Log::debug("[PurchasePopupController] The coin packs' master could not be loaded");
+    }
+
+    const bool wasLoaded = bool(loader.GetLoadedAssetBundle(directory, dataPackage));
+    const Package data = co_await loader.ShareOrLoadAsset(directory, dataPackage, m_scopes, limitSeconds);
+    if (!data)
+        co_return;
+    m_currencyDataList = data->LoadAsset<OZLEPurchaseCurrencyDataList>("PurchaseCurrencyDataList");
+    if (wasLoaded || !m_currencyDataList)
+        co_return;
+    for (const QString &name : iconPackagesOf(*m_currencyDataList))
+        loader.LoadAssetBundle(directory, name, AssetBundleLoader::defaultTimeout, false, &m_scopes);
+    co_await until([&] { return loader.IsAllDone(); });
+}
+
+Task<> PurchasePopupController::readItemProducts(bool isFiltered)
+{
+    const sortItemRec &sorting = SortListRec.at(sortType);
+    m_resItemProduct = co_await Shop::ask(Request(Shop::ownerId(), ItemProdTypes(), sorting.sort, sorting.order,
+                                                  Request::FILTER_TYPE::within_possession_limit));
+    if (m_resItemProduct)
+        m_transaction = {m_resItemProduct->transactionId, m_resItemProduct->timestamp.value_or(0)};
+    CreatePurchaseContentList(isFiltered);
+}
+
+void PurchasePopupController::CreatePurchaseContentList(bool isFiltered)
+{
+    m_rows.clear();
+    if (m_resItemProduct) {
+        const ItemType filter = hasPulldowns ? filters().at(filterType).type : ItemType::Unknown;
+        m_rows = itemRows(m_resItemProduct->products, m_opening.itemProdIds, sortType, filter);
+        if (!isFiltered)
+            m_purchaseItemEmpty = m_rows.isEmpty();
+    }
+    if (m_resCurrencyProduct)
+        m_rows += packRows(m_resCurrencyProduct->products, m_opening.itemProdIds);
+
+    // Wearables leave the list when they are bought, so a filter finds none of what the owner has already.
+    const bool ownsThemAll = !m_purchaseItemEmpty && ItemProdTypes().contains(ItemProductType::Accessory);
+    emptyMessage = !m_rows.isEmpty() || (!m_resItemProduct && !m_resCurrencyProduct) ? QString()
+                   : ownsThemAll ? text(eStringID::QUOR_STR_GUD_SHOP_NO_DATA_PURCHASED)
+                                 : text(eStringID::QUOR_STR_GUD_SHOP_NO_DATA);
+
+    QVariantList views;
+    for (const Row &row : std::as_const(m_rows))
+        views.append(viewOf(row));
+    rows = views;
+}
+
+QVariantMap PurchasePopupController::viewOf(const Row &row) const
+{
+    if (const auto *item = std::get_if<Shop::ItemProduct>(&row)) {
+        return {{"kind", "item"},
+                {"name", item->name},
+                {"detail", item->detail},
+                {"icon", PurchaseItemPopupController::iconOf(dataListOf(*item), *item)},
+                {"price", QString::number(item->price)},
+                {"priceType", item->priceType}};
+    }
+    if (const auto *pack = std::get_if<Shop::CoinPack>(&row)) {
+        return {{"kind", "pack"},
+                {"name", pack->name},
+                {"detail", pack->detail},
+                {"icon", FeedUtility::GetCurrencyProductIcon(m_currencyDataList, pack->productId)},
+                {"price", IAPStoreListener::Instance().GetPriceString(pack->productId)}};
+    }
+    return {{"kind", "label"}, {"name", text(std::get<eStringID>(row))}, {"icon", QImage()}};
+}
+
+FeedUtility::ProductList PurchasePopupController::dataListOf(const Shop::ItemProduct &product) const
+{
+    const ItemProductType type = PurchaseFeedDefine::GetItemProductType(ItemType(product.category));
+    return m_opening.dataListDict.contains(type) ? std::optional(m_opening.dataListDict[type]) : std::nullopt;
+}
+
+void PurchasePopupController::OnClickPurchase(int row)
+{
+    const Row chosen = m_rows.value(row);
+    if (const auto *item = std::get_if<Shop::ItemProduct>(&chosen)) {
+        ActionLogController::Instance().LogScreenView("1004/905/301/" + item->id);
+        run(ProcPurchaseItemPurchaseCheck(*item));
+    } else if (const auto *pack = std::get_if<Shop::CoinPack>(&chosen)) {
+        ActionLogController::Instance().LogScreenView("1004/905/305/" + pack->productId);
+        run(ProcPurchaseCurrencyContent(pack->productId));
+    }
+}
+
+Task<> PurchasePopupController::ProcPurchaseItemPurchaseCheck(Shop::ItemProduct product)
+{
+    using enum PurchaseItemPopupController::Answer;
+    if (!m_coins && !co_await UpdateCurrencyCoroutine())
+        co_return;
+    const Shop::Coins coins = *m_coins;
+    const auto answer =
+        co_await purchaseItemPopupController->Ask(dataListOf(product), product, 1, coins.paid, coins.free);
+    if (answer == NotEnoughCoins && co_await Shop::offerCoinShop())
+        turnToCoinShop();
+    if (answer != Yes)
+        co_return;
+
+    const ApiProc proc = co_await Shop::sendPurchase(product.id, 1, m_coins.value_or(coins), &m_transaction);
+    const auto bought = co_await Shop::readOrExplain<Shop::ItemPurchase>(proc);
+    // Coins have come or gone elsewhere. Every further try would quote the old balance again.
+    if (const auto refusal = proc->read<Shop::ItemPurchase>();
+        refusal && refusal->IsMatchStatusCode(Shop::ItemPurchase::CoinConsumeNotMatchCoinNum))
+        co_await UpdateCurrencyCoroutine();
+    if (bought) {
+        const auto [paid, free] = Shop::Coins::of(bought->user);
+        SetCurrency(paid, free);
+        co_await Shop::tellTraded();
+    }
+    if (m_opening.purchaseItemResultCallback)
+        m_opening.purchaseItemResultCallback(bought);
+    const auto type = ItemProductType(product.type);
+    if (bought && (type == ItemProductType::Food || type == ItemProductType::Accessory))
+        m_setup = run(readItemProducts(true));
+}
+
+#include "moc_purchase_popup.cpp"

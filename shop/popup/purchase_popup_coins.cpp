@@ -1,0 +1,183 @@
+#include "shop/popup/purchase_popup.h"
+
+#include "core/analytics/action_log_controller.h"
+#include "engine/support/config.h"
+#include "ui/popups/dialog_managers.h"
+#include "ui/texts/text_manager.h"
+
+#include <QScopeGuard>
+
+namespace {
+
+constexpr double storeStartLimit = 60;
+
+void report(const QString &step)
+{
+    ActionLogController::Instance().LogScreenView("1004/905/" + step);
+}
+
+std::unique_ptr<LoadingGuard> loadingUnless(bool isQuiet)
+{
+    return isQuiet ? nullptr : std::make_unique<LoadingGuard>();
+}
+
+} // namespace
+
+void PurchasePopupController::SetupIAPCheckOnly(CoinCallback purchaseCoinResultCallback)
+{
+    m_opening.purchaseCoinResultCallback = std::move(purchaseCoinResultCallback);
+    installStoreHandlers();
+    run([this]() -> Task<> { co_await InitializeIAPStoreListener(co_await PurchaseCurrencyCoroutine(), false); });
+}
+
+void PurchasePopupController::installStoreHandlers()
+{
+    IAPStoreListener &store = IAPStoreListener::Instance();
+    store.SetOnPurchaseSuccess(this, [this](const Product &product) {
+        OnPurchaseSuccess(product);
+        return PlatformStore::Processing::Pending;
+    });
+    store.SetOnPurchaseFailed(this, std::bind_front(&PurchasePopupController::OnPurchaseFailed, this));
+    store.SetOnPurchaseDeffered(this, std::bind_front(&PurchasePopupController::OnPurchaseSuccess, this));
+}
+
+Task<PurchasePopupController::CoinPacks> PurchasePopupController::PurchaseCurrencyCoroutine()
+{
+    const quorAPIRequest_PurchaseGetCurrencyProducts request;
+    if (!noPopupForCheckOnly)
+        co_return co_await Shop::ask(request);
+    const CoinPacks packs = (co_await send(request))->read<CoinPacks::value_type>();
+    co_return packs && packs->IsSuccess() ? packs : std::nullopt;
+}
+
+Task<> PurchasePopupController::InitializeIAPStoreListener(CoinPacks packs, bool needErrorPopup)
+{
+    if (!packs)
+        co_return;
+    QStringList ids;
+    for (const Shop::CoinPack &pack : std::as_const(packs->products))
+        ids.append(pack.productId);
+    // A pack that has left the server's list may still have a purchase pending.
+    for (const int coins : {100, 300, 500, 1000})
+        ids.append(Config::text("web.applicationId") + ".currency." + QString::number(coins));
+    ids.removeDuplicates();
+
+    IAPStoreListener &store = IAPStoreListener::Instance();
+    store.Initialize(ids);
+    {
+        const auto loading = loadingUnless(noPopupForCheckOnly);
+        co_await until([&] { return store.IsInitialized(); }, storeStartLimit);
+    }
+    if (needErrorPopup && !store.IsInitializedSuccess())
+        co_await Shop::tellError(eStringID::QUOR_STR_ERR_GENERAL_UNKNOWN_ERR);
+}
+
+Task<> PurchasePopupController::ProcPurchaseCurrencyContent(QString productId)
+{
+    if (!co_await ProcPurchasePreCheckCoroutine(productId))
+        co_return;
+    m_paymentWait.emplace();
+    report("401/" + productId);
+    IAPStoreListener::Instance().Purchase(productId);
+}
+
+Task<bool> PurchasePopupController::ProcPurchasePreCheckCoroutine(QString productId)
+{
+    const auto check = co_await Shop::ask(quorAPIRequest_PurchaseGetUsersChargeAvailabled(Shop::ownerId(), productId));
+    if (check && check->canCharge != 1)
+        co_await PurchaseStaticMessageManager::Instance().CheckAndShowErrorPopup(*check);
+    co_return check && check->canCharge == 1;
+}
+
+void PurchasePopupController::OnPurchaseSuccess(const Product &product)
+{
+    m_paymentWait.reset();
+    if (!m_receiptsOnTheirWay.contains(product.receipt))
+        run(ProcPurchaseCurrencyToServerCoroutine(product));
+}
+
+void PurchasePopupController::OnPurchaseFailed(const Product &product, IAPStoreListener::Failure reason)
+{
+    m_paymentWait.reset();
+    report("403/" + product.id + '/' + enumName(reason));
+}
+
+Task<> PurchasePopupController::ProcPurchaseCurrencyToServerCoroutine(Product product)
+{
+    report("402/001/" + product.id);
+    const auto request = quorAPIRequest_PurchasePostUsersAndroidReceipt::fromStoreReceipt(
+        Shop::ownerId(), product.id, product.receipt, product.currencyCode);
+    if (!request)
+        co_return Log::error("[PurchasePopupController] The store's receipt for " + product.id + " can't be read");
+
+    m_receiptsOnTheirWay.append(product.receipt);
+    const auto arrived = qScopeGuard([&] { m_receiptsOnTheirWay.removeOne(product.receipt); });
+    const ApiProc proc = co_await postUntilAnswered(*request);
+    const auto answer = proc->read<Credit>();
+    if (!answer)
+        co_await onUnanswered(proc->status());
+    else if (answer->IsSuccess())
+        co_await onCredited(product, Shop::Coins::of(answer->currency));
+    else
+        co_await onRefused(product, *answer);
+}
+
+Task<ApiProc> PurchasePopupController::postUntilAnswered(quorAPIRequest_PurchasePostUsersAndroidReceipt request)
+{
+    const auto loading = loadingUnless(noPopupForCheckOnly);
+    const double deadline = world().clock().now() + RETRY_TIME_MAX;
+    while (true) {
+        const ApiProc proc = co_await send(request);
+        if (proc->read<Credit>())
+            co_return proc;
+        co_await seconds(RETRY_WAIT);
+        if (world().clock().now() >= deadline)
+            co_return proc;
+    }
+}
+
+Task<> PurchasePopupController::onCredited(Product product, Shop::Coins coins)
+{
+    report("402/002/");
+    IAPStoreListener::Instance().ConfirmPendingPurchase(product);
+    SetCurrency(coins.paid, coins.free);
+    if (!noPopupForCheckOnly) {
+        co_await SimplePopupSquareManager::Instance().Tell(
+            {.desc = quor00_TextManager::GetLocalizeText(eStringID::QUOR_STR_GUD_SHOP_FINISH)});
+    }
+    if (m_opening.purchaseCoinResultCallback)
+        m_opening.purchaseCoinResultCallback(true, coins.paid, coins.free);
+}
+
+Task<> PurchasePopupController::onRefused(Product product, Credit refusal)
+{
+    const bool isInvalid = refusal.IsMatchStatusCode(Credit::PurchaseInvalidReceipt);
+    const bool isUnpaid = refusal.IsMatchStatusCode(Credit::PurchasePendingReceipt);
+    report("402/003/" + QString::number(refusal.statusInfo.value_or(Credit::StatusInfo()).code.value_or(0)));
+    // No later try could mend it.
+    if (isInvalid)
+        IAPStoreListener::Instance().ConfirmPendingPurchase(product);
+
+    if (!noPopupForCheckOnly) {
+        co_await PurchaseStaticMessageManager::Instance().CheckAndShowErrorPopup(refusal);
+        if (!isInvalid && !isUnpaid)
+            co_await Shop::tellError(eStringID::QUOR_STR_ERR_SHOP_PURCHASE);
+    }
+    if (!isInvalid)
+        Close();
+    if (m_opening.purchaseCoinResultCallback)
+        m_opening.purchaseCoinResultCallback(false, 0, 0);
+}
+
+Task<> PurchasePopupController::onUnanswered(qint64 status)
+{
+    report("402/004/" + QString::number(status));
+    if (!noPopupForCheckOnly) {
+        if (phone().network() != Phone::Network::None)
+            co_await Shop::tellError(eStringID::QUOR_STR_ERR_SHOP_EXCEPT_CODE200);
+        else if (auto *popup = Util::Utility::GetErrorPopupManager())
+            co_await popup->Tell(ErrorPopup_Manager::eNotReachable);
+        co_await Shop::tellError(eStringID::QUOR_STR_ERR_SHOP_PURCHASE);
+    }
+    Close();
+}
