@@ -16,6 +16,7 @@ int main(int argc, char **argv)
 {
     prepareProcess();
     const QGuiApplication app(argc, argv);
+    dropStaleQmlCache();
     if (!Config::reload())
         return EXIT_FAILURE;
 

@@ -94,5 +94,6 @@ int main(int argc, char **argv)
 {
     prepareProcess();
     const QGuiApplication app(argc, argv);
+    dropStaleQmlCache();
     return Bench::runAll(app.arguments().value(1));
 }

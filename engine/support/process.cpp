@@ -1,7 +1,9 @@
 #include "engine/support/process.h"
 
 #include <QCoreApplication>
+#include <QDir>
 #include <QLoggingCategory>
+#include <QStandardPaths>
 
 #include <unistd.h>
 
@@ -34,6 +36,17 @@ bool isMachineNoise(const QString &message)
             return true;
     }
     return isWebEngineTypeWarning(message);
+}
+
+void dropStaleQmlCache()
+{
+    const QDir programs(QCoreApplication::applicationDirPath());
+    const QDateTime built = programs.entryInfoList({"*.so"}, QDir::Files, QDir::Time).value(0).lastModified();
+    const QDir cache(QStandardPaths::writableLocation(QStandardPaths::CacheLocation) + "/qmlcache");
+    for (const QFileInfo &file : cache.entryInfoList(QDir::Files)) {
+        if (file.lastModified() < built)
+            QFile::remove(file.filePath());
+    }
 }
 
 void prepareProcess()

@@ -70,6 +70,7 @@ int main(int argc, char **argv)
     testing::InitGoogleTest(&argc, argv);
     prepareProcess();
     const QGuiApplication app(argc, argv);
+    dropStaleQmlCache();
     Config::reload();
     qInstallMessageHandler(failOnWarning);
     return RUN_ALL_TESTS();
