@@ -46,4 +46,9 @@ Task<bool> RuntimePermitAndroidForWrite()
     co_return granted;
 }
 
+Task<bool> CheckCameraPermission()
+{
+    return RuntimePermitAndroid(CAMERA);
+}
+
 } // namespace Util::PermissionUtility

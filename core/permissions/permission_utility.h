@@ -17,6 +17,7 @@ bool IsWritePermissionAndroid();
 // These ask for what is missing, wait for the owner's answer, and say whether all is granted.
 Task<bool> RuntimePermitAndroid(AndroidPermission permit);
 Task<bool> RuntimePermitAndroidForWrite();
+Task<bool> CheckCameraPermission();
 
 } // namespace Util::PermissionUtility
 

@@ -5,6 +5,7 @@
 #include "engine/support/process.h"
 #include "engine/support/resources.h"
 #include "engine/tasks/outside_work.h"
+#include "engine/testing/fake_camera.h"
 #include "engine/testing/fake_video_player.h"
 
 #include <QTest>
@@ -97,6 +98,7 @@ void SceneTest::startApp()
 {
     m_world = std::make_unique<World>(window, clock, fakePhone);
     Chance::seed(1);
+    FakeCamera::install();
     FakeVideoPlayer::install();
 }
 

@@ -33,6 +33,11 @@ Task<QImage> Snapshot::take(QList<QPointer<QQuickItem>> layers)
             continue;
         const QRectF place = toPixels.mapRect(layer->mapRectToItem(screen, layer->boundingRect()));
         grabs.append({layer->grabToImage(place.size().toSize()), place});
+        // The window draws in real time.
+        if (const auto *result = grabs.last().result.get()) {
+            QObject::connect(result, &QQuickItemGrabResult::ready, result,
+                             [drawing = std::make_shared<OutsideWork>()]() mutable { drawing.reset(); });
+        }
     }
 
     const auto isDrawn = [](const Grab &grab) { return grab.result && !grab.result->image().isNull(); };

@@ -1,5 +1,6 @@
 import QtQuick
 import Mivo.Home
+import Mivo.Robot3d
 import Mivo.Ui
 
 SimplePopup {
@@ -15,7 +16,7 @@ SimplePopup {
         id: picker
         popup: popup.manager
         currentRobot: current.robot
-        m_HontaiChangeListContentParent: others
+        otherRobots: others
         m_NewsManager: popup.news
     }
 
@@ -31,6 +32,12 @@ SimplePopup {
 
         PopupTitle { text: Texts.get("QUOR_STR_BTN_HOME_SWITCH") }
         RobotRow { id: current; objectName: "CurrentHontai"; sound: SE.No; onClicked: picker.HideHontaiChangePopup() }
-        Column { id: others; objectName: "OtherRobots"; width: parent.width; spacing: Theme.gapSmall }
+        Column {
+            objectName: "OtherRobots"
+            width: parent.width
+            spacing: Theme.gapSmall
+
+            RobotList { id: others; onPicked: index => picker.onClick_HontaiChangeItem(index) }
+        }
     }
 }

@@ -2,9 +2,7 @@
 
 #include "core/robots/robot_mind.h"
 #include "core/state/global_params.h"
-#include "core/time/date_utility.h"
 #include "engine/support/log.h"
-#include "robot3d/robot/mivo_utility.h"
 #include "ui/navigation/screens.h"
 #include "ui/sound/sound_manager.h"
 
@@ -17,7 +15,7 @@ GlobalParams &app()
     return GlobalParams::GetInstance();
 }
 
-QList<RobotInfo> otherRobots()
+QList<RobotInfo> robotsToChangeTo()
 {
     QList<RobotInfo> robots = app().RobotInfoList();
     robots.removeIf(
@@ -25,15 +23,6 @@ QList<RobotInfo> otherRobots()
     std::ranges::stable_sort(robots,
                              [](const RobotInfo &a, const RobotInfo &b) { return b.GetBirthDay() < a.GetBirthDay(); });
     return robots;
-}
-
-void fill(Row &row, int id, const RobotInfo &robot)
-{
-    const std::optional<QDateTime> birthday = robot.GetBirthDay();
-    row.Setup(robot.cdid, id, robot.name, GlobalParams::GetGenderString(robot.gender),
-              birthday ? Util::DateUtility::ToYYYYMMDD(*birthday) : "", "", robot.cdid == app().cdid(),
-              robot.hospitalized, robot.patrolling, robot.brovanMode(), robot.developmentMode(), robot.primMode());
-    row.portrait = Util::MivoUtility::GetMivoModelIconSprite(shared<quor_06_play::OZLEIconConfig>(), robot.bodyColor);
 }
 
 } // namespace
@@ -58,23 +47,15 @@ TaskHandle RobotPicker::hide()
 
 void RobotPicker::HontaiChangePopupSetup()
 {
-    for (const Row *row : std::exchange(m_HontaiChangeListContentList, {}))
-        world().destroy(row->object());
-
-    fill(*currentRobot, -1, app().GetCurrentRobotInfo());
-    for (const RobotInfo &robot : otherRobots()) {
-        Row *row = world().spawn<Row>("RobotRow", m_HontaiChangeListContentParent);
-        fill(*row, int(m_HontaiChangeListContentList.size()), robot);
-        connect(row, &Row::m_OnClick, this, &RobotPicker::onClick_HontaiChangeItem);
-        m_HontaiChangeListContentList.append(row);
-    }
+    RobotList::fill(*currentRobot, -1, app().GetCurrentRobotInfo());
+    otherRobots->show(robotsToChangeTo());
     HontaiChangePopupCoroutine_SetupPersonarty = run(SetupHontaiChangePopup_Personality());
 }
 
 Task<> RobotPicker::SetupHontaiChangePopup_Personality()
 {
     co_await until([this] { return m_NewsManager->isLoadComplete(); });
-    const QList<Row *> rows = QList<Row *>{currentRobot} + m_HontaiChangeListContentList;
+    const QList<Row *> rows = QList<Row *>{currentRobot} + otherRobots->rows();
     for (Row *row : rows) {
         if (co_await RobotMind::SetRobotPersonalityCroutine(row->targetCdid))
             row->SetPersonality(RobotInfo::GetPersonalityText(app().FindRobotInfo(row->targetCdid)->personality));
@@ -85,7 +66,7 @@ void RobotPicker::onClick_HontaiChangeItem(int id)
 {
     Log::debug(QString("id%1が押されました").arg(id));
     Util::Utility::Play_SE(SE::Yes);
-    emit picked(m_HontaiChangeListContentList[id]->targetCdid);
+    emit picked(otherRobots->rows()[id]->targetCdid);
 }
 
 #include "moc_robot_picker.cpp"

@@ -3,9 +3,9 @@
 #include "engine/scene/component.h"
 #include "engine/scene/fields.h"
 #include "home/news/news_manager.h"
+#include "robot3d/chooser/robot_list.h"
 #include "ui/navigation/back_key_manager.h"
 #include "ui/popups/simple_popup.h"
-#include "ui/robot_row/robot_row.h"
 
 // The popup with the current robot and, youngest first, the owner's other robots that are set up.
 class RobotPicker : public Component {
@@ -13,14 +13,14 @@ class RobotPicker : public Component {
     QML_ELEMENT
     SCENE_REF(SimplePopup_Manager, popup)
     SCENE_REF(quor_1032_hontai_scroll_Item, currentRobot)
-    SCENE_REF(QQuickItem, m_HontaiChangeListContentParent)
+    SCENE_REF(RobotList, otherRobots)
     SCENE_REF(quor_1009_news_NewsManager, m_NewsManager)
 
 public:
     Q_INVOKABLE void ShowHontaiChangePopup();
     Q_INVOKABLE void HideHontaiChangePopup() { hide(); }
     TaskHandle hide();
-    void onClick_HontaiChangeItem(int id);
+    Q_INVOKABLE void onClick_HontaiChangeItem(int id);
 
 signals:
     // The popup stays until it is hidden.
@@ -30,7 +30,6 @@ private:
     void HontaiChangePopupSetup();
     Task<> SetupHontaiChangePopup_Personality();
 
-    QList<quor_1032_hontai_scroll_Item *> m_HontaiChangeListContentList;
     TaskHandle HontaiChangePopupCoroutine_SetupPersonarty;
     std::optional<BackEntry> m_backEntry;
 };

@@ -58,13 +58,13 @@ void quor_edit_page::awake()
 }
 
 // An overtaken run would lift the input block in the middle of the next.
-TaskHandle quor_edit_page::replaceRun(Task<> task)
+TaskHandle EditPageBase::replaceRun(Task<> task)
 {
     m_run.stop();
     return m_run = run(std::move(task));
 }
 
-Task<> quor_edit_page::ShowCoroutine()
+Task<> EditPageBase::ShowCoroutine()
 {
     WebViewUIPlugin::nativeViewOpened();
     SceneObject::setShown(object(), true);
@@ -74,7 +74,7 @@ Task<> quor_edit_page::ShowCoroutine()
     co_await play(PopupClip::show);
 }
 
-Task<> quor_edit_page::HideCoroutine()
+Task<> EditPageBase::HideCoroutine()
 {
     WebViewUIPlugin::nativeViewClosed();
     inputField->deselect();
@@ -83,7 +83,7 @@ Task<> quor_edit_page::HideCoroutine()
     SceneObject::setShown(object(), false);
 }
 
-Task<> quor_edit_page::play(QString clip)
+Task<> EditPageBase::play(QString clip)
 {
     const InputBlock moving;
     co_await PopupClip::play(animator, clip);

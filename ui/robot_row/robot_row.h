@@ -23,12 +23,10 @@ public:
                bool developmentMode, bool primMode);
     void SetPersonality(const QString &text) { m_Personality_Text = text; }
     Q_INVOKABLE void OnClick() { emit m_OnClick(m_Id); }
-    void OnUpdateItem(int itemNo, QObject *item) { emit m_OnUpdate(itemNo, item); }
 
     QString targetCdid;
     int m_Id = 0;
 
 signals:
     void m_OnClick(int id);
-    void m_OnUpdate(int itemNo, QObject *item);
 };

@@ -1,0 +1,86 @@
+#include "engine/camera/camera_feed.h"
+
+#include "engine/support/config.h"
+#include "engine/support/resources.h"
+
+#include <QCamera>
+#include <QFileInfo>
+#include <QMediaCaptureSession>
+#include <QMediaDevices>
+#include <QMediaPlayer>
+#include <QVideoFrame>
+#include <QVideoSink>
+
+namespace {
+
+// Lives in the cameras' thread, because the media system blocks while it opens and closes.
+class Capture : public CameraFeed {
+public:
+    void begin(int lines, const QString &source)
+    {
+        if (const QCameraDevice device = QMediaDevices::defaultVideoInput(); !device.isNull())
+            return film(device, lines);
+        const QString file = QFileInfo::exists(source) ? source : Resources::find(source, Resources::pictureEndings);
+        if (const QImage still(file); !still.isNull())
+            emit pictureCame(still);
+        else if (!file.isEmpty())
+            play(file);
+    }
+
+private:
+    QVideoSink *newSink()
+    {
+        auto *sink = new QVideoSink(this);
+        connect(sink, &QVideoSink::videoFrameChanged, this,
+                [this](const QVideoFrame &frame) { emit pictureCame(frame.toImage()); });
+        return sink;
+    }
+
+    void film(const QCameraDevice &device, int lines)
+    {
+        auto *camera = new QCamera(device, this);
+        const auto distance = [=](const QCameraFormat &format) {
+            return std::pair(std::abs(format.resolution().height() - lines), -format.maxFrameRate());
+        };
+        if (const QList<QCameraFormat> formats = device.videoFormats(); !formats.isEmpty())
+            camera->setCameraFormat(std::ranges::min(formats, {}, distance));
+        auto *session = new QMediaCaptureSession(this);
+        session->setCamera(camera);
+        session->setVideoSink(newSink());
+        camera->start();
+    }
+
+    void play(const QString &file)
+    {
+        auto *player = new QMediaPlayer(this);
+        player->setVideoSink(newSink());
+        player->setLoops(QMediaPlayer::Infinite);
+        player->setSource(QUrl::fromLocalFile(QFileInfo(file).absoluteFilePath()));
+        player->play();
+    }
+};
+
+} // namespace
+
+Cameras::~Cameras()
+{
+    m_thread.quit();
+    m_thread.wait();
+}
+
+std::unique_ptr<CameraFeed> Cameras::open(int lines)
+{
+    if (m_maker)
+        return m_maker(lines);
+
+    auto feed = std::make_unique<CameraFeed>();
+    auto *capture = new Capture;
+    capture->moveToThread(&m_thread);
+    QObject::connect(capture, &CameraFeed::pictureCame, feed.get(), &CameraFeed::pictureCame);
+    QObject::connect(feed.get(), &QObject::destroyed, capture, &QObject::deleteLater, Qt::DirectConnection);
+    m_thread.start();
+    QMetaObject::invokeMethod(capture, [=] { capture->begin(lines, Config::text("camera.source")); });
+    return feed;
+}
+
+#include "moc_camera_feed.cpp"

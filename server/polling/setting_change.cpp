@@ -1,0 +1,128 @@
+#include "server/polling/setting_change.h"
+
+#include "server/legacy/quor_processor.h"
+#include "server/polling/robot_reads.h"
+#include "server/queue/api_controller.h"
+#include "server/queue/api_popup_manager.h"
+#include "server/rest/robot_requests.h"
+#include "ui/loading/loading_icon.h"
+
+using Util::APIUtility::ConvertToPutData_SystemSetting;
+
+namespace {
+
+constexpr double pollInterval = 1;
+
+} // namespace
+
+Task<bool> SettingChange::apply()
+{
+    if (m_writtenAt)
+        co_await seconds(pollInterval);
+    else if (!co_await write())
+        co_return false;
+    co_return co_await confirm();
+}
+
+Task<bool> SettingChange::applyWithLoadingIcon()
+{
+    const LoadingGuard loading;
+    co_return co_await apply();
+}
+
+Task<bool> SettingChange::write()
+{
+    // A record that is missing fails here too: a write without it would carry nothing but the change.
+    const auto before = co_await read();
+    if (!before)
+        co_return end(ERROR_PHASE::GET_BEFORE_PUT);
+    m_toBeat = before->updatedAt;
+
+    Desired desired = ConvertToPutData_SystemSetting(*before);
+    m_plan.change(desired);
+    if (!co_await send(desired))
+        co_return end(ERROR_PHASE::PUT);
+    m_writtenAt = now();
+    co_return end(ERROR_PHASE::SUCCESS);
+}
+
+Task<bool> SettingChange::confirm()
+{
+    const double deadline = m_writtenAt.value_or(now()) + SETTING_APPLY_CHECK_TIMEOUT;
+    for (;;) {
+        const auto report = co_await read();
+        if (report && confirms(*report))
+            co_return end(ERROR_PHASE::SUCCESS);
+        if (!report && (m_plan.road == Road::Processor || m_error->IsNetworkError()))
+            co_return end(ERROR_PHASE::GET_AFTER_PUT);
+        if (now() >= deadline) {
+            m_error = nullptr;
+            co_return end(ERROR_PHASE::POLLING);
+        }
+        co_await seconds(pollInterval);
+    }
+}
+
+Task<> SettingChange::tellOwner() const
+{
+    if (m_phase == ERROR_PHASE::SUCCESS || m_ownerKnows)
+        co_return;
+    if (m_error && quorAPIController::GetErrorState(m_error))
+        co_return co_await quorAPIController::ProcGeneralErrorDialog(m_error);
+    const bool isTimeOut = m_phase == ERROR_PHASE::POLLING && m_plan.road == Road::Processor;
+    co_await quorAPIPopupManager::Instance().ShowErrorPopupCoroutine(isTimeOut ? ErrorPopup_Manager::eTimeoutServer
+                                                                               : ErrorPopup_Manager::eRetry);
+}
+
+Task<std::optional<SettingChange::Reported>> SettingChange::read()
+{
+    std::optional<Reported> report;
+    if (m_plan.road == Road::Queue) {
+        const ApiProc proc = co_await ::send(quorAPIRequest_GetRobotsSystemSetting(m_plan.cdid));
+        report = proc->read<Reported>();
+        m_error = report ? nullptr : proc;
+    } else {
+        const LegacyResult result =
+            co_await quorProcessor::GetInstance().call(quorProcessor::get_robots_systemSetting, {.cdid = m_plan.cdid});
+        report = result.read<Reported>();
+        m_ownerKnows = result.popupClosed;
+    }
+    if (report)
+        m_reported = *report;
+    co_return report;
+}
+
+Task<bool> SettingChange::send(Desired desired)
+{
+    if (m_plan.road == Road::Queue) {
+        const ApiProc proc = co_await ::send(quorAPIRequest_PutRobotsSystemSettingDesired(m_plan.cdid, desired));
+        m_error = proc->IsSuccess() ? nullptr : proc;
+        co_return proc->IsSuccess();
+    }
+    const LegacyResult result = co_await quorProcessor::GetInstance().call(
+        quorProcessor::put_systemSetting_desired,
+        {.cdid = m_plan.cdid, .body_json = Util::APIUtility::GetPutSystemSettingJsonText(desired)});
+    m_ownerKnows = result.popupClosed;
+    co_return result.isAnswered();
+}
+
+bool SettingChange::confirms(const Reported &report)
+{
+    // On the queue's road a record without a time never confirms; on the other it counts as the oldest.
+    if (!report.updatedAt || (!m_toBeat && m_plan.road == Road::Queue) || *report.updatedAt <= m_toBeat.value_or(0))
+        return false;
+    m_toBeat = report.updatedAt;
+    Desired setting = ConvertToPutData_SystemSetting(report);
+    return !m_plan.isApplied || m_plan.isApplied(setting);
+}
+
+bool SettingChange::end(ERROR_PHASE phase)
+{
+    m_phase = phase;
+    return phase == ERROR_PHASE::SUCCESS;
+}
+
+double SettingChange::now() const
+{
+    return m_plan.road == Road::Queue ? world().clock().real() : world().clock().now();
+}

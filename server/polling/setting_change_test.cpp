@@ -1,0 +1,57 @@
+#include "server/polling/setting_change.h"
+
+#include "server/testing/signed_in_fixture.h"
+
+namespace {
+
+using Road = SettingChange::Road;
+using enum Util::APIUtility::PutAndPolling::ERROR_PHASE;
+
+class SettingChanges : public SignedInTest {
+public:
+    static SettingChange volume(Road road, int percent)
+    {
+        SettingChange::Plan plan{Cloud::robotId, road,
+                                 [=](auto &setting) { branch(setting.general).volume = {{percent}}; }};
+        if (road == Road::Queue)
+            plan.isApplied = [=](auto &setting) { return branch(branch(setting.general).volume).percent == percent; };
+        return SettingChange(plan);
+    }
+};
+
+TEST_F(SettingChanges, ConfirmByTheRulesOfTheirRoad)
+{
+    const std::tuple<Road, Temper, SettingChange::ERROR_PHASE> cases[] = {
+        {Road::Queue, {}, SUCCESS},
+        {Road::Queue, Temper::Stubborn, POLLING},
+        {Road::Queue, Temper::Silent, POLLING},
+        {Road::Processor, {}, SUCCESS},
+        {Road::Processor, Temper::Stubborn, SUCCESS},
+        {Road::Processor, Temper::Silent, POLLING},
+    };
+    int percent = 0;
+    for (const auto &[road, temper, phase] : cases) {
+        cloud.switches.robotTemper = temper;
+        SettingChange change = volume(road, ++percent);
+        await(change.apply());
+        EXPECT_EQ(change.phase(), phase) << percent;
+    }
+}
+
+TEST_F(SettingChanges, WriteNothingWithoutAFreshReadAndGoOnWhereTheyFailed)
+{
+    SettingChange change = volume(Road::Queue, 80);
+    cloud.switches.fail("GET /systemSetting", 404, 1);
+    EXPECT_FALSE(await(change.apply()));
+    EXPECT_EQ(change.phase(), GET_BEFORE_PUT);
+    EXPECT_TRUE(cloud.requests("PUT /desired").isEmpty());
+
+    cloud.robot().data("setting/general/name").set("Kuro");
+    ASSERT_TRUE(await(change.write()));
+    EXPECT_EQ(cloud.requests("PUT /desired").last().json["general"]["name"], "Kuro");
+    cloud.switches.fail("GET /systemSetting", 500, 2);
+    EXPECT_TRUE(await(change.apply()));
+    EXPECT_EQ(cloud.requests("PUT /desired").size(), 1);
+}
+
+} // namespace

@@ -1,0 +1,49 @@
+#include "setup/name/robot_name_page.h"
+
+#include "ui/testing/ui_fixture.h"
+
+namespace {
+
+class NamePage : public UiTest {};
+
+TEST_F(NamePage, EndsEachEditingOnce)
+{
+    const std::function<void()> enter = [&] { press(Qt::Key_Return); }, ok = [&] { tap("CompleteButton"); },
+                                beside =
+                                    [&] {
+                                        tapAt({200, 650});
+                                    },
+                                close = [&] { tap("CloseButton"); }, back = [&] { pressBack(); };
+    const struct {
+        bool japanese, isName;
+        QString typed;
+        std::function<void()> end;
+        std::optional<QString> result;
+    } cases[] = {
+        {false, true, " Rex 2! ", enter, "Rex 2"},
+        {false, true, "   ", beside, {}},
+        {false, true, "Rex", close, {}},
+        {false, true, "Rex", back, {}},
+        {false, false, "Say-dee", ok, "Say-dee"},
+        {false, false, "Zo", enter, {}},
+        {true, true, "あいうえおかきくけこさ", beside, "あいうえおかきくけこ"},
+        {true, false, "aもbチ", ok, "もチ"},
+        {true, false, "ab", enter, {}},
+    };
+    loadQml("import Mivo.Ui; import Mivo.Setup; AppScene { RobotNamePage { objectName: 'Page' } }");
+    auto &page = component<quor_1056_edit_page>("Page");
+    for (const auto &each : cases) {
+        SCOPED_TRACE(each.typed.toStdString());
+        page.Setup({}, {}, {}, "Name", {}, "A guide", each.japanese, each.isName, true);
+        QList<std::optional<QString>> results;
+        tasks().run([&]() -> Task<> { results.append(co_await page.Ask(1)); });
+        finishAnimation();
+        type(each.typed);
+        each.end();
+        finishAnimation();
+        EXPECT_EQ(results, QList{each.result});
+        EXPECT_FALSE(item("Page")->isVisible());
+    }
+}
+
+} // namespace

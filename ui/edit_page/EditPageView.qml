@@ -1,0 +1,94 @@
+import QtQuick
+import Mivo.Engine
+import Mivo.Ui
+
+// The look of a page with one line to type in. All of it stays above the phone's keyboard.
+Item {
+    id: root
+
+    property string title: Texts.get("QUOR_STR_LBL_USER_CONF_NICKNAME")
+    property string explanation
+    required property EditPageBase logic
+    readonly property alias field: field
+    readonly property alias animator: animator
+
+    signal submitted
+    signal editingEnded
+    signal tappedBeside
+    signal completeClicked
+    signal closeClicked
+
+    anchors.fill: parent
+    z: Layer.Popup
+    SceneObject.shown: false
+
+    AccessibleUIGroupRoot { enabled: false }
+    Animator {
+        id: animator
+
+        Clip {
+            name: "ShowPopupAnim"
+            length: 0.25
+
+            Track { property: "opacity"; from: 0; to: 1; easing: Easing.OutQuad }
+            Track { target: form; property: "y"; from: 240; to: 160; easing: Easing.OutCubic }
+        }
+        Clip {
+            name: "HidePopupAnim"
+            length: 0.18
+
+            Track { property: "opacity"; from: 1; to: 0 }
+        }
+    }
+
+    Rectangle { anchors.fill: parent; color: Theme.background; TouchShield {} }
+    MouseArea { anchors.fill: parent; onClicked: root.tappedBeside() }
+    SafePanel {
+        ScreenHeader {
+            objectName: "EditHeader"
+            hasBack: false
+            hasClose: true
+            onCloseClicked: root.closeClicked()
+        }
+        Column {
+            id: form
+
+            x: Theme.margin
+            width: parent.width - 2 * x
+            spacing: Theme.gap
+
+            HyphenationTextLite {
+                id: heading
+
+                width: parent.width
+                text: root.logic.title || root.title
+                size: Theme.textTitle
+                bold: true
+            }
+            TextField {
+                id: field
+
+                objectName: "EditField"
+                width: parent.width
+                spokenName: heading.text
+                onTextChanged: root.logic.OnChangeName()
+                onSubmitted: root.submitted()
+                onEditingEnded: root.editingEnded()
+            }
+            HyphenationTextLite {
+                width: parent.width
+                visible: text
+                text: root.logic.explanation || root.explanation
+                size: Theme.textCaption
+                color: Theme.inkSoft
+            }
+            Button {
+                objectName: "CompleteButton"
+                width: parent.width
+                enabled: root.logic.canComplete
+                text: Texts.get("QUOR_STR_BTN_GENERAL_OK")
+                onClicked: root.completeClicked()
+            }
+        }
+    }
+}
