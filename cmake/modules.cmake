@@ -53,7 +53,8 @@ function(mivo_module folder)
     mivo_capitalise(name ${folder})
     qt_add_library(${folder} SHARED)
     qt_add_qml_module(${folder} URI Mivo.${name} VERSION 1.0 RESOURCE_PREFIX /
-        NO_PLUGIN NO_CACHEGEN NO_LINT SOURCES ${code} QML_FILES ${qml} DEPENDENCIES QtQuick QtQuick3D ${earlier_uris})
+        NO_PLUGIN NO_CACHEGEN NO_LINT SOURCES ${code} QML_FILES ${qml} DEPENDENCIES QtQuick QtQuick3D ${earlier_uris}
+        ${${folder}_knows})
     target_link_libraries(${folder} PUBLIC Qt6::Quick ${ARGN} PRIVATE ${earlier})
     set_target_properties(${folder} PROPERTIES DEFINE_SYMBOL "")
 

@@ -81,7 +81,6 @@ constexpr Place places[] = {
     {Screens::AutoWakeUpOnce, QUOR_STR_LBL_STARTUP_SCRN_NAME, Screens::AutoWakeUp},
     {Screens::HomeMap, QUOR_STR_LBL_MAP_SCRN_NAME, Screens::RobotPage, Listed},
     {Screens::PushedNews, QUOR_STR_LBL_NOTICE_SCRN_NAME, Screens::Home},
-    {Screens::Feeding, QUOR_STR_BTN_HOME_FOOD, Screens::Home},
     {Screens::Friends, QUOR_STR_LBL_FRIEND_SCRN_NAME, Screens::RobotPage, Listed},
     {Screens::RobotLink, QUOR_STR_LBL_ROBOT_COOP_SCRN_NAME, Screens::RobotSettings, Listed},
     {Screens::QuietMode, QUOR_STR_LBL_QUIET_MIVO_SCRN_NAME, Screens::RobotSettings, Listed},

@@ -1,0 +1,72 @@
+import QtQuick
+import Mivo.Ui
+
+// A UserItemContent: its count, hearts for how much it is liked, and a plus where it has run out and can be bought.
+Tile {
+    id: tile
+
+    required property var content
+    property var friendIcon
+
+    signal use
+    signal buy
+
+    component Hearts: Row {
+        id: hearts
+
+        property int count
+
+        spacing: -6
+
+        Icon { visible: hearts.count > 0; name: "heart"; size: 34; tint: Theme.danger }
+        Icon { visible: hearts.count > 1; name: "heart"; size: 34; tint: Theme.danger }
+    }
+
+    objectName: content.itemId
+    text: content.name
+    image: content.icon
+    art.opacity: content.isOwn ? 1 : Theme.disabledOpacity
+    enabled: content.isOwn || content.isEnablePurchase
+    sound: SE.Yes
+    Accessible.description: count.text
+    onClicked: content.isOwn ? use() : buy()
+
+    Hearts { x: 22; y: 22; count: tile.content.liking }
+    Rectangle {
+        x: tile.width - width - 18
+        y: 18
+        width: Math.max(height, count.implicitWidth + 24)
+        height: 44
+        radius: height / 2
+        color: !tile.content.isOwn ? Theme.inkSoft : tile.content.liking > 0 ? Theme.danger : Theme.calm
+
+        Label {
+            id: count
+            anchors.centerIn: parent
+            text: tile.content.num
+            size: Theme.textCaption
+            bold: true
+            color: Theme.inkOnAccent
+            Accessible.ignored: true
+        }
+    }
+    Row {
+        x: 22
+        y: 64
+        visible: tile.content.friendLiking > 0
+
+        Bitmap { width: 44; height: 44; radius: 22; crop: true; image: tile.friendIcon ?? tile.content.icon }
+        Hearts { count: tile.content.friendLiking }
+    }
+    Rectangle {
+        objectName: "BuyMark"
+        anchors.centerIn: tile.art
+        width: 76
+        height: width
+        radius: width / 2
+        visible: tile.content.isEnablePurchase
+        color: Theme.accent
+
+        Icon { anchors.centerIn: parent; name: "add"; tint: Theme.inkOnAccent }
+    }
+}

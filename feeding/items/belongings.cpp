@@ -1,0 +1,120 @@
+#include "feeding/items/belongings.h"
+
+#include "core/state/global_params.h"
+#include "server/device/device_messages.h"
+#include "server/graphql/friend_errors.h"
+#include "server/graphql/friend_requests.h"
+#include "server/shop/feed_utility.h"
+#include "server/shop/shop_errors.h"
+#include "shop/coins/shop_calls.h"
+#include "ui/texts/text_manager.h"
+
+using namespace AppSync::Friend;
+
+namespace {
+
+Task<std::optional<QueryResponse>> askFriendService(AnyRequest request, bool isShowLoadingIcon)
+{
+    const ApiProc proc = co_await (isShowLoadingIcon ? sendWithLoadingIcon(request) : send(request));
+    const auto answer = proc->read<QueryResponse>();
+    if (answer && Util::APIUtility::IsFriendOperationSuccess(*answer))
+        co_return answer;
+    if (answer)
+        co_await Util::APIUtility::ShowFriendOperationError(*answer);
+    else
+        co_await quorAPIController::ProcGeneralErrorDialog(proc);
+    co_return std::nullopt;
+}
+
+} // namespace
+
+Task<bool> Belongings::UpdateUserItemCoroutine(Fetch how)
+{
+    co_await m_fetch;
+    if (how.isUseCache && UserItemListResponse && m_fetchedWithCdid == invitedCdid())
+        co_return true;
+    co_await (m_fetch = run(fetch(how.isShowLoadingIcon)));
+    if (UserItemListResponse)
+        co_return true;
+    if (how.isShowUpdateErrorDialog)
+        co_await Shop::tellError(eStringID::QUOR_STR_ERR_FOOD_CONNECT_ERR);
+    co_return false;
+}
+
+Task<> Belongings::fetch(bool isShowLoadingIcon)
+{
+    const GlobalParams &app = GlobalParams::GetInstance();
+    ClearUserItemListResponse();
+    m_fetchedWithCdid = invitedCdid();
+    const Json::Value together = invitedFriend() ? Json::Value(RobotFriendIds{{m_fetchedWithCdid}}) : Json::Value();
+    const auto answer = co_await askFriendService(
+        quorAPIRequest_AppSyncFriendQueryUserItems(app.cuid(), {}, {}, {}, 1,
+                                                   quor00_TextManager::GetSystemLanguageToSimple().toUpper(),
+                                                   app.cdid(), together),
+        isShowLoadingIcon);
+    if (!answer || !answer->data->userItems)
+        co_return;
+    UserItemListResponse = answer->data->userItems->body;
+    if (UserItemListResponse && UserItemListResponse->itemList)
+        m_isFoodItemOwn |= std::ranges::any_of(*UserItemListResponse->itemList, [](const Item &item) { return item.num > 0; });
+}
+
+std::optional<Belongings::Item> Belongings::find(const QString &itemId) const
+{
+    if (UserItemListResponse && UserItemListResponse->itemList) {
+        for (const Item &item : *UserItemListResponse->itemList) {
+            if (item.itemId == itemId)
+                return item;
+        }
+    }
+    return std::nullopt;
+}
+
+const RobotFriendProfile *Belongings::invitedFriend() const
+{
+    const auto &setting = EatWithFriendSettingForUseItem;
+    return setting && !setting->profiles.isEmpty() ? &setting->profiles.first() : nullptr;
+}
+
+Task<std::optional<Belongings::ItemInfo>> Belongings::putIntoDish(Item item, Serving serving)
+{
+    // A use quotes the latest list, which a meal that ended meanwhile has dropped.
+    if (!co_await UpdateUserItemCoroutine({.isShowLoadingIcon = true}))
+        co_return std::nullopt;
+    const GlobalParams &app = GlobalParams::GetInstance();
+    UseUserItemParam param{.cdid = app.cdid(),
+                           .transactionId = UserItemListResponse->itemsTransactionId,
+                           .timestamp = UserItemListResponse->timestamp,
+                           .forceLifelog = 1,
+                           .itemOpt = serving.itemOpt,
+                           .feedOpt = serving.feedOpt};
+    QString friendName;
+    if (serving.forFriend && invitedFriend()) {
+        friendName = invitedFriend()->name;
+        param.together = {QStringList(), EatWithFriendSettingForUseItem->isRemote};
+        for (const RobotFriendProfile &profile : std::as_const(EatWithFriendSettingForUseItem->profiles))
+            param.together->cdids->append(profile.cdid);
+    }
+
+    const ApiProc proc =
+        co_await sendWithLoadingIcon(quorAPIRequest_AppSyncFriendMutationUseUserItem(app.cuid(), item.itemId, param));
+    if (!proc->IsSuccess()) {
+        co_await Util::APIUtility::ShowPurchaseOperationError(proc, FeedUtility::nameInOneLine(item.name));
+        co_return std::nullopt;
+    }
+    const MutationResponse answer = proc->read<MutationResponse>().value_or(MutationResponse());
+    const auto use = answer.data && answer.data->useUserItem ? answer.data->useUserItem->body : std::nullopt;
+    if (!use || !Util::APIUtility::IsFriendOperationSuccess(answer)) {
+        if (use && !use->transactionId.isEmpty() && UserItemListResponse) {
+            UserItemListResponse->itemsTransactionId = use->transactionId;
+            UserItemListResponse->timestamp = use->timestamp;
+        }
+        co_await Util::APIUtility::ShowFriendOperationError(answer, friendName);
+        co_return std::nullopt;
+    }
+    quorAPIController::Instance().Request(quorAPIRequest_DevicesMessageNorvalePutFeed(app.cdid()));
+    ClearUserItemListResponse();
+    co_return quorAPIResponse_PurchasePutUsersItemId::FromFriend(*use);
+}
+
+#include "moc_belongings.cpp"

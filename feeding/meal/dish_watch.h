@@ -1,0 +1,49 @@
+#pragma once
+
+#include "feeding/scene/feed_part.h"
+#include "feeding/scene/feed_state.h"
+
+// Keeps the screen's dish record current: live where it can, by asking where it can't. Only a newer record counts.
+class DishWatch : public FeedPart {
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    // Both try for 20 seconds. A record from either of them ends the first.
+    Task<bool> InitRefreshDishdataCoroutine();
+    Task<bool> SubscribeUpdatedDishData();
+    void Unsubscribe();
+    void ChangeNetworkHandler(bool isConnected);
+
+    // True when it brought a newer record, which has then been applied.
+    Task<bool> RefreshDishdataCoroutine(bool isShowLoadingIcon);
+    void refresh(bool isShowLoadingIcon) { m_refresh = run(RefreshDishdataCoroutine(isShowLoadingIcon)); }
+    bool isRefreshing() const { return m_refresh.isRunning(); }
+    // What a live message and the answer to a refresh both go through.
+    bool accept(const std::optional<FeedState::DishRecord> &record);
+    double latestUpdatedAt() const { return m_latestUpdatedAt; }
+
+    // Each asks the shop only when the screen doesn't know.
+    Task<> UpdatePutItemInfo(bool isShowLoadingIcon);
+    Task<> UpdateTogetherInfo(bool isShowLoadingIcon);
+
+    bool isIgnoreRefreshAndUpdateDishData = false;
+
+protected:
+    void update() override;
+    void suspended(bool inBackground) override;
+
+private:
+    void SubscribeResultHandler(const QString &message);
+    bool isLive() const;
+    bool IsNeedPollingRefreshDishData() const;
+    double pollingInterval() const { return m_isSubscriptionConnectSuccess ? 30 : 5; }
+    Task<> poll();
+    Task<> fetchPutItem(bool isShowLoadingIcon);
+
+    double m_latestUpdatedAt = 0;
+    QString m_lastPurchaseId;
+    bool m_isSubscriptionConnectSuccess = false;
+    double m_pollingTimer = 30;
+    TaskHandle m_poll, m_refresh, m_putItemFetch;
+};

@@ -1,0 +1,127 @@
+#include "feeding/menu/item_actions.h"
+
+#include "feeding/catalogue/feed_marks.h"
+#include "feeding/meal/dish_food.h"
+#include "feeding/meal/dish_watch.h"
+#include "feeding/menu/feed_menu.h"
+#include "feeding/quick/item_shortcut.h"
+#include "feeding/scene/feed_controls.h"
+#include "feeding/scene/feed_mode_manager.h"
+#include "ui/popups/dialog_managers.h"
+#include "ui/texts/text_manager.h"
+
+using enum eStringID;
+using namespace PurchaseFeedDefine;
+
+std::optional<QList<UserItemContent>> ItemActions::foodOwned(int needNum) const
+{
+    const auto &response = screen->belongings->UserItemListResponse;
+    if (!response || !response->itemList)
+        return std::nullopt;
+    QList<UserItemContent> contents;
+    for (const Belongings::Item &item : *response->itemList) {
+        if (ItemType(item.itemType) >= ItemType::Feed && ItemType(item.itemType) <= ItemType::Drink)
+            contents.append({item, screen->baseDataOf(item.itemId), needNum});
+    }
+    return contents;
+}
+
+Task<bool> ItemActions::mayUse(UserItemContent content)
+{
+    if (!screen->IsCanPutFeed()) {
+        co_await SimplePopupSquareManager::Instance().Tell({.desc = quor00_TextManager::GetLocalizeText(
+                                                                screen->isDrink() ? QUOR_STR_ERR_BAG_DRINK : QUOR_STR_ERR_BAG_FEED)});
+        co_return false;
+    }
+    if (FeedUtility::IsEnableUseItem(content.baseData, content.data, screen->m_messageCardDataManager))
+        co_return true;
+    co_await Shop::tellError(QUOR_STR_ERR_FOOD_TOP_NO_IMAGE);
+    co_return false;
+}
+
+Task<std::optional<QString>> ItemActions::confirm(UserItemContent content)
+{
+    using enum ItemUseConfirmPopupController::Choice;
+    const auto [choice, cardId] = co_await itemUseConfirmPopupController->Ask(content, screen->m_messageCardDataManager);
+    if (choice == BuyMore)
+        screen->shop->OpenPurchasePopupItemOnly(quor00_TextManager::GetLocalizeText(QUOR_STR_LBL_SHOP_SCRN_NAME), {ItemProductType::Food}, {}, true);
+    // The dish may have been filled while the owner thought about it.
+    if (choice == Use && co_await mayUse(content))
+        co_return cardId;
+    co_return std::nullopt;
+}
+
+Task<bool> ItemActions::give(UserItemContent content, QString cardId, bool forFriend)
+{
+    ItemUseMsgCardSelectPopupController::SaveMsgCardSelectedDate(content.itemId(), cardId);
+    const auto options = screen->food->CreateFeedOptEatRandom(content.itemId(), cardId,
+                                                              forFriend ? EatType::TogetherInviting : EatType::Alone);
+    const auto info = co_await screen->belongings->putIntoDish(
+        content.data, {forFriend, AppSync::Friend::UseUserItemOption{cardId}, options ? options->text() : QString()});
+    if (info)
+        takePutItem(content.itemId(), *info);
+    co_return info.has_value();
+}
+
+void ItemActions::takePutItem(const QString &itemId, const Belongings::ItemInfo &info)
+{
+    screen->setPutItem(itemId, info);
+    screen->watch->refresh(true);
+}
+
+void ItemActions::start()
+{
+    screen->shop->itemPurchaseCallback = [this](const auto &) { ItemPurchaseCallback(); };
+}
+
+void ItemActions::OpenPurchasePopup()
+{
+    using enum PurchasePopupController::DispType;
+    screen->shop->OpenPurchasePopupWithDispType(quor00_TextManager::GetLocalizeText(QUOR_STR_BTN_FOOD_TOP_SHOP),
+                                                {Currency, Item}, {ItemProductType::Food, ItemProductType::Accessory});
+}
+
+void ItemActions::ProcUserItemPurchase(const UserItemContent &content)
+{
+    if (content.offer().IsValid() && !m_purchase.isRunning())
+        m_purchase = run(purchase(content.offer()));
+}
+
+Task<> ItemActions::purchase(UserItemContent::Product offer)
+{
+    using enum PurchaseItemPopupController::Answer;
+    Belongings &belongings = *screen->belongings;
+    if (!co_await screen->balance->UpdateCurrencyCoroutine(true, true, false)
+        || !co_await belongings.UpdateUserItemCoroutine({.isShowLoadingIcon = true}))
+        co_return;
+    const Shop::Coins coins = screen->balance->coins();
+    Shop::Transaction transaction{belongings.UserItemListResponse->itemPurchasesTransactionId,
+                                  belongings.UserItemListResponse->timestamp};
+    const auto answer = co_await purchaseItemPopupController->Ask(screen->catalogue->PurchaseDataList, *offer.product,
+                                                                  offer.buyNum, coins.paid, coins.free);
+    if (answer == NotEnoughCoins && co_await Shop::offerCoinShop()) {
+        screen->userItemListShortcutController->CloseUserItemListShortcut();
+        screen->shop->OpenPurchasePopupCurrencyOnly();
+    }
+    if (answer != Yes)
+        co_return;
+    if (co_await Shop::buyItem(offer.product->id, offer.buyNum, coins, &transaction))
+        co_await Shop::tellTraded();
+    co_await ItemPurchaseCallback();
+}
+
+Task<> ItemActions::ItemPurchaseCallbackCoroutine()
+{
+    screen->belongings->ClearUserItemListResponse();
+    co_await screen->balance->UpdateCurrencyCoroutine(false, true, true);
+    if (FeedUtility::IsTutorial()) {
+        co_await screen->belongings->UpdateUserItemCoroutine({.isShowLoadingIcon = true});
+        screen->controls->ShowTutorial();
+    }
+    if (screen->feedMenuController->IsOpen() && screen->feedMenuController->GetMenuType() == MenuType::ItemList)
+        co_await screen->feedMenuController->UpdateContents(MenuType::ItemList, true);
+    if (screen->userItemListShortcutController->IsOpen())
+        co_await screen->userItemListShortcutController->UpdateUserItemContentList(true);
+}
+
+#include "moc_item_actions.cpp"

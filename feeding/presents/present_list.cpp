@@ -1,0 +1,179 @@
+#include "feeding/presents/present_list.h"
+
+#include "core/analytics/action_log_controller.h"
+#include "core/time/date_utility.h"
+#include "feeding/catalogue/feed_marks.h"
+#include "feeding/scene/feed_controls.h"
+#include "feeding/scene/feed_mode_manager.h"
+#include "server/shop/feed_utility.h"
+#include "ui/popups/dialog_managers.h"
+#include "ui/texts/text_manager.h"
+
+using enum eStringID;
+using Status = quorAPIResponse_PurchaseBase;
+
+namespace {
+
+constexpr int backKeyId = 1071004;
+
+QString textOf(eStringID id)
+{
+    return quor00_TextManager::GetLocalizeText(id);
+}
+
+QVariantMap rowOf(const quorAPIResponse_PurchaseGetUsersPresents::Present &present, const FeedUtility::FeedList &foods)
+{
+    const int type = present.type.value_or(0);
+    QString period;
+    if (const auto expiry = Util::DateUtility::Parse(present.expireDate)) {
+        const QDateTime local = expiry->toLocalTime();
+        period = textOf(QUOR_STR_VAL_PRESENTBOX_BOX_LIMIT)
+                     .replace("[DATE]", Util::DateUtility::ToYYYYMMDD(local) + local.toString(" HH:mm"));
+    }
+    const QString name = FeedUtility::GetItemNameRemovedNewLine(present.itemName);
+    return {{"id", present.presentId},
+            {"icon", FeedUtility::rewardIcon(foods, type, present.itemId)},
+            {"name", FeedUtility::GetItemNameWithNumText(name, *present.num, type)},
+            {"detail", present.message},
+            {"period", period}};
+}
+
+} // namespace
+
+Task<> UserPresentListController::UserPresentDistributionsUpdateCoroutine()
+{
+    co_await Shop::ask(quorAPIRequest_PurchasePostUsersDistributions(Shop::ownerId()), false);
+    co_await UpdateUserPresentCoroutine(false, false);
+}
+
+Task<> UserPresentListController::UpdateUserPresentCoroutine(bool isUseCache, bool isShowLoadingIcon)
+{
+    if (!isUseCache || !UserPresentResponse) {
+        if (const PresentBox::Presents answer = co_await PresentBox::UpdateUserPresentCoroutineCore(isShowLoadingIcon))
+            UserPresentResponse = answer;
+    }
+    SetPresentBox();
+}
+
+void UserPresentListController::SetPresentBox()
+{
+    isBoxShown = UserPresentResponse && UserPresentResponse->IsPresentExist();
+    isBoxWaiting = FeedUtility::IsExistNewPresent(UserPresentResponse);
+}
+
+void UserPresentListController::OpenPresentPopup()
+{
+    ActionLogController::Instance().LogScreenView("1004/905/004");
+    Open();
+}
+
+void UserPresentListController::Open()
+{
+    if (IsOpen())
+        return;
+    m_isItemRecieve = false;
+    m_backEntry.emplace(backKeyId, [this] { Close(); });
+    run(OpenCoroutine());
+}
+
+Task<> UserPresentListController::OpenCoroutine()
+{
+    CreateUserPresentContentList();
+    co_await page->Show();
+    co_await UpdateUserPresentCoroutine(true, true);
+    CreateUserPresentContentList();
+    FeedUtility::UpdatePresentReadIds(UserPresentResponse);
+    SetPresentBox();
+    screen->controls->ShowTutorial();
+}
+
+void UserPresentListController::Close()
+{
+    m_backEntry.reset();
+    run(CloseCoroutine());
+}
+
+Task<> UserPresentListController::CloseCoroutine()
+{
+    if (m_isItemRecieve && FeedUtility::IsTutorial()) {
+        co_await screen->belongings->UpdateUserItemCoroutine({.isShowLoadingIcon = true});
+        screen->controls->ShowTutorial();
+    }
+    page->Hide();
+}
+
+void UserPresentListController::CreateUserPresentContentList()
+{
+    const auto box = UserPresentResponse.value_or(PresentBox::Presents::value_type());
+    const auto known = [this](std::optional<int> number) {
+        return UserPresentResponse ? QString::number(number.value_or(0)) : "";
+    };
+    ownNumText = textOf(QUOR_STR_VAL_PRESENTBOX_NUMBER_OWNED)
+                     .replace("[NUMBER01]", QString::number(box.presents.size()))
+                     .replace("[NUMBER02]", known(box.presentsMaxNum));
+    periodText = UserPresentResponse ? textOf(QUOR_STR_GUD_PRESENTBOX_BOX_LIMIT).replace("[NUMBER]", known(box.storagePeriod))
+                                     : QString();
+    canReceiveAll = box.IsPresentExist();
+    isEmpty = UserPresentResponse && !box.IsPresentExist();
+    QVariantList listed;
+    for (const auto &present : box.presents) {
+        if (present.num > 0)
+            listed.append(rowOf(present, screen->catalogue->FeedDataList));
+    }
+    rows = listed;
+}
+
+Task<> UserPresentListController::reload()
+{
+    co_await UpdateUserPresentCoroutine(false, true);
+    CreateUserPresentContentList();
+}
+
+void UserPresentListController::ProcUserPresentRecieve(const QString &presentId)
+{
+    ActionLogController::Instance().LogScreenView("1004/905/101");
+    if (!m_receiving.isRunning())
+        m_receiving = run(receive(presentId));
+}
+
+void UserPresentListController::ProcUserPresentRecieveAll()
+{
+    ActionLogController::Instance().LogScreenView(
+        "1004/905/102/" + QString::number(UserPresentResponse ? UserPresentResponse->presents.size() : 0));
+    if (!m_receiving.isRunning())
+        m_receiving = run(receive(std::nullopt));
+}
+
+// Without an id, all of them.
+Task<> UserPresentListController::receive(std::optional<QString> presentId)
+{
+    if (!co_await screen->balance->UpdateCurrencyCoroutine(true, true, false))
+        co_return;
+    const auto [paid, free] = screen->balance->coins();
+    const ApiProc proc = co_await sendWithLoadingIcon(
+        presentId ? AnyRequest(quorAPIRequest_PurchasePutUsersPresentId(Shop::ownerId(), *presentId, paid, free))
+                  : AnyRequest(quorAPIRequest_PurchasePutUsersPresent(Shop::ownerId(), paid, free)));
+    const auto answer = proc->read<quorAPIResponse_PurchasePutUsersPresent>();
+    const bool someHadExpired = !presentId && answer && answer->IsMatchStatusCode(Status::PresentPartExpired);
+    if (!someHadExpired && !co_await Shop::readOrExplain<quorAPIResponse_PurchasePutUsersPresent>(proc)) {
+        if (answer && answer->IsMatchStatusCode(Status::PresentAllExpired))
+            co_await reload();
+        // Coins were spent or given elsewhere, and each further try would quote the old ones.
+        if (answer && answer->IsMatchStatusCode(Status::CoinConsumeNotMatchCoinNum))
+            co_await screen->balance->UpdateCurrencyCoroutine(false, true, false);
+        co_return;
+    }
+
+    co_await reload();
+    screen->belongings->ClearUserItemListResponse();
+    for (const auto &present : answer->presents)
+        m_isItemRecieve |= present.type == int(PurchaseFeedDefine::PresentType::Item);
+    if (answer->currency) {
+        const Shop::Coins now = Shop::Coins::of(answer->currency);
+        screen->balance->SetUserCurrencyResponseOnlyCurrencyInfo(now.paid, now.free);
+    }
+    co_await SimplePopupSquareManager::Instance().Tell(
+        {.desc = textOf(someHadExpired ? QUOR_STR_GUD_PRESENTBOX_RECEIVE_SOME : QUOR_STR_GUD_PRESENTBOX_RECEIVE)});
+}
+
+#include "moc_present_list.cpp"

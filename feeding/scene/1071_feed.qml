@@ -1,0 +1,116 @@
+import QtQuick
+import Mivo.Feeding
+import Mivo.Robot3d
+import Mivo.Shop
+import Mivo.Ui
+
+AppScene {
+    Item {
+        objectName: "FeedModeManager"
+
+        FeedModeManager {
+            id: manager
+
+            startUp: startUp
+            controls: controls
+            watch: watch
+            states: dishStates
+            food: food
+            meal: meal
+            afterMeal: afterMeal
+            actions: actions
+            feedMenuController: menu.controller
+            userItemListShortcutController: quickList.controller
+            userPresentListController: presents.controller
+            stamps: stamps.controller
+            feedSettingMenu: settings.controller
+            feedFurufuruPopupController: shakeBox.controller
+            belongings: belongings
+            shop: shop.manager
+            balance: shop.balance
+            catalogue: catalogue
+            m_messageCardDataManager: cards
+            m_loadMessageCardAssetBundle: cardDownload
+            m_fashionDataManager: fashions
+            ozleController: room.robotController
+            dogBowlController: room.dish
+        }
+        FeedStart {
+            id: startUp
+
+            screen: manager
+            cameraManager: room.rig.manager
+            backgroundGesture: room.background.handler
+            ozleAppearance: room.robot.appearance
+            m_loadFashionAssetBundle: fashionDownload
+            helpPopupManager: help.controller
+            m_help_once_Popup: collectionNotice.manager
+        }
+        FeedControls { id: controls; screen: manager }
+        DishWatch { id: watch; screen: manager }
+        DishStates { id: dishStates; screen: manager }
+        DishFood {
+            id: food
+
+            screen: manager
+            default3DCamera: room.rig.camera.logic
+            messageCamera: overlay.camera
+            flatRoot: overlay.flatRoot
+            overlayRoot: overlay.viewRoot
+            effectRoot: room.table
+        }
+        FeedMeal { id: meal; screen: manager }
+        AfterMeal { id: afterMeal; screen: manager }
+        ItemActions {
+            id: actions
+
+            screen: manager
+            itemUseConfirmPopupController: usePopup.controller
+            purchaseItemPopupController: buyPopup.controller
+        }
+
+        Belongings { id: belongings }
+        FeedSelfAccessoryManager { id: accessories }
+        FeedCatalogue { id: catalogue; m_downloadConfirmProgress: downloads.manager; m_feedDataManager: foodNames }
+        OZLEFeedDataManager { id: foodNames; objectName: "FeedDataManager" }
+        FashionDataManager { id: fashions; objectName: "FashionDataManager" }
+        LoadFashionAssetBundle { id: fashionDownload; m_downloadConfirmProgress: downloads.manager }
+        MessageCardDataManager { id: cards }
+        LoadMessageCardAssetBundle { id: cardDownload; m_downloadConfirmProgress: downloads.manager }
+    }
+
+    FeedRoom {
+        id: room
+        anchors.fill: parent
+        accessories: accessories
+        presents: presents.controller
+        showsPresentBox: controls.isEmptyDishUIShown
+    }
+    Connections {
+        target: room.dish
+        function onTapped() { quickList.controller.OpenUsetItemListShortcut() }
+    }
+    FeedOverlay { id: overlay; anchors.fill: parent; isViewInUse: food.hasOverlay }
+    FeedButtons { screen: manager; controls: controls; balance: shop.balance; presents: presents.controller; help: help.controller }
+
+    FeedMenuPage { id: menu; screen: manager; balance: shop.balance }
+    PresentPage { id: presents; screen: manager }
+    FeedSettingPages { id: settings; screen: manager; help: help.controller }
+    ShakeBox { id: shakeBox; screen: manager }
+    QuickList { id: quickList; screen: manager }
+    ItemUsePopup { id: usePopup }
+    PurchaseItemPopup { id: buyPopup }
+    ShopPopups { id: shop; downloads: downloads.manager }
+    StampPopups { id: stamps; screen: manager }
+    FeedHelp { id: help }
+    Dialog {
+        id: collectionNotice
+        objectName: "CollectionNotice"
+        emblem: "book"
+        title: Texts.get("QUOR_STR_GUD_FOOD_TOP_ANNOUNCE_01")
+        message: Texts.get("QUOR_STR_GUD_FOOD_TOP_ANNOUNCE_01_NOTE")
+        hasNo: false
+    }
+    BackKeyListener { entryId: 1071015; enabled: collectionNotice.visible; onPressed: collectionNotice.manager.OnClickNoButton() }
+    DownloadProgress_Canvas { id: downloads }
+}

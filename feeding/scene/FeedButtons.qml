@@ -1,0 +1,151 @@
+import QtQuick
+import Mivo.Feeding
+import Mivo.Shop
+import Mivo.Ui
+
+// The controls that float over the room.
+SafePanel {
+    id: panel
+
+    required property FeedModeManager screen
+    required property FeedExplainPopupController help
+    required property FeedControls controls
+    required property CoinBalance balance
+    required property UserPresentListController presents
+
+    objectName: "NormalUI"
+    visible: controls.isNormalUIShown
+
+    IconButton {
+        objectName: "HomeButton"
+        x: Theme.gap
+        y: Theme.gapSmall
+        raised: true
+        iconName: "back"
+        text: Texts.get("QUOR_STR_BTN_GENERAL_BACK")
+        sound: SE.No
+        onClicked: panel.screen.Hide()
+    }
+    Card {
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: Theme.gapSmall + 4
+        width: name.width + 2 * Theme.gap
+        height: Theme.touchTarget
+        radius: height / 2
+
+        Label {
+            id: name
+            anchors.centerIn: parent
+            width: Math.min(implicitWidth, 420)
+            text: panel.controls.mivoName
+            size: Theme.textHeading
+            bold: true
+            wrapMode: Text.NoWrap
+            elide: Text.ElideRight
+        }
+    }
+
+    Item {
+        anchors.fill: parent
+        visible: panel.controls.isCommonUIShown
+
+        CoinButton {
+            x: Theme.gap
+            y: Theme.headerHeight + Theme.gapTiny
+            amount: panel.balance.coinText
+            onClicked: panel.screen.shop.OpenCoinInfoPopupPopup()
+        }
+        Column {
+            x: parent.width - width - Theme.gap
+            y: Theme.gapSmall
+            spacing: Theme.gapSmall
+
+            IconButton {
+                objectName: "SettingsButton"
+                raised: true
+                iconName: "sliders"
+                text: Texts.get("QUOR_STR_BTN_FOOD_TOP_SETUP")
+                onClicked: panel.screen.feedSettingMenu.Open()
+            }
+            IconButton {
+                objectName: "HelpButton"
+                raised: true
+                iconName: "help"
+                text: Texts.get("QUOR_STR_BTN_FOOD_CONF_HELP")
+                sound: SE.Yes
+                onClicked: panel.help.OpenHelpPopup()
+            }
+            // The box in the room is out of reach for keyboard and screen reader.
+            IconButton {
+                objectName: "PresentButton"
+                visible: panel.controls.isEmptyDishUIShown && panel.presents.isBoxShown
+                raised: true
+                iconName: "gift"
+                text: Texts.get("QUOR_STR_LBL_PRESENTBOX_SCRN_NAME")
+                sound: SE.Yes
+                onClicked: panel.presents.OpenPresentPopup()
+            }
+        }
+        HintBubble {
+            id: guide
+
+            property real wink
+
+            objectName: "Guide"
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: 290 - height / 2
+            maximumWidth: 540
+            visible: panel.controls.isGuideShown
+            text: panel.controls.guideText
+            opacity: panel.controls.isGuideWinking ? wink : 1
+
+            SequentialAnimation on wink {
+                running: guide.visible && panel.controls.isGuideWinking
+                loops: Animation.Infinite
+
+                NumberAnimation { from: 1; to: 0.8; duration: 900; easing.type: Easing.InOutSine }
+                NumberAnimation { to: 1; duration: 900; easing.type: Easing.InOutSine }
+            }
+        }
+        Button {
+            objectName: "CancelButton"
+            anchors { horizontalCenter: parent.horizontalCenter; bottom: dock.top; bottomMargin: Theme.gap }
+            visible: panel.controls.isCancelShown
+            primary: false
+            small: true
+            text: Texts.get(panel.controls.isDrink ? "QUOR_STR_BTN_FOOD_TOP_CANCEL_OK" : "QUOR_STR_BTN_FOOD_TOP_CANCEL")
+            sound: SE.Yes
+            onClicked: panel.screen.states.CancelFeed()
+        }
+        Row {
+            id: dock
+
+            objectName: "Dock"
+            anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 80 }
+            spacing: 72
+
+            FloatingButton {
+                objectName: "BelongingsButton"
+                primary: true
+                iconName: "bag"
+                text: Texts.get("QUOR_STR_BTN_FOOD_TOP_BAG")
+                sound: SE.Yes
+                onClicked: panel.screen.feedMenuController.OpenUsetItemList()
+            }
+            FloatingButton {
+                objectName: "StampsButton"
+                iconName: "stamp"
+                text: Texts.get("QUOR_STR_BTN_FOOD_TOP_CARD")
+                sound: SE.Yes
+                onClicked: panel.screen.feedMenuController.OpenSelectedStampCardPopup()
+            }
+            FloatingButton {
+                objectName: "ShopButton"
+                iconName: "coin"
+                text: Texts.get("QUOR_STR_BTN_FOOD_TOP_SHOP")
+                sound: SE.Yes
+                onClicked: panel.screen.actions.OpenPurchasePopup()
+            }
+        }
+    }
+}

@@ -1,0 +1,94 @@
+#include "feeding/scene/feed_mode_manager.h"
+
+#include "core/state/global_params.h"
+#include "feeding/catalogue/feed_marks.h"
+#include "feeding/meal/after_meal.h"
+#include "feeding/meal/dish_food.h"
+#include "feeding/menu/feed_menu.h"
+#include "feeding/menu/item_actions.h"
+#include "feeding/presents/present_list.h"
+#include "feeding/quick/item_shortcut.h"
+#include "feeding/settings/feed_setting_menu.h"
+#include "feeding/shake/shake_box.h"
+#include "feeding/stamps/feed_stamps.h"
+#include "feeding/meal/dish_states.h"
+#include "feeding/meal/dish_watch.h"
+#include "feeding/meal/feed_meal.h"
+#include "feeding/scene/feed_controls.h"
+#include "feeding/scene/feed_start.h"
+#include "robot3d/robot/ozle_animation_event_handler.h"
+#include "ui/navigation/transition_manager.h"
+
+void FeedModeManager::start()
+{
+    m_backEntry.emplace(Screens::Feeding, [this] { Hide(); });
+    startDateTime = FeedUtility::GetLocalDateTime();
+    const std::any invitation = std::exchange(GlobalParams::GetInstance().eatWithFriendSettingInfo, {});
+    if (const auto *invited = std::any_cast<EatWithFriendSettingInfo>(&invitation))
+        belongings->EatWithFriendSettingForUseItem = *invited;
+    modeState = ModeState::Preparing;
+    startUp->Show();
+}
+
+void FeedModeManager::update()
+{
+    if (m_isNeedAccessoryForFeed != TogetherInfo().has_value())
+        SwitchOwnAccessoryForFeed();
+}
+
+void FeedModeManager::Hide(int sceneId)
+{
+    HideCore(true);
+    Util::Utility::GoToScene(sceneId);
+}
+
+void FeedModeManager::GoToZukan()
+{
+    HideCore(false);
+    Util::Utility::GoToScene(Screens::FoodCollection);
+}
+
+// The scene lasts as long as the transition, and nothing may open over that.
+void FeedModeManager::HideCore(bool releaseFoodAssetBundle)
+{
+    modeState = ModeState::Init;
+    preDishState = nowDishState = DishState::UNKNOWN;
+    watch->Unsubscribe();
+    controls->HideTutorial(false);
+    controls->isEmptyDishUIShown = false;
+    feedFurufuruPopupController->SetActiveRoot(false);
+    for (FeedPart *part : std::initializer_list<FeedPart *>{startUp, watch, states, meal, afterMeal})
+        part->stopTasks();
+    if (releaseFoodAssetBundle)
+        catalogue->release();
+}
+
+FeedUtility::BaseData FeedModeManager::baseDataOf(const QString &itemId) const
+{
+    const auto selected = dictSelectedFeedBaseData.find(itemId);
+    return selected != dictSelectedFeedBaseData.end() ? *selected
+                                                      : FeedUtility::GetItemData(catalogue->FeedDataList, itemId);
+}
+
+bool FeedModeManager::IsLoadMessageCardAssetBundle() const
+{
+    return m_loadMessageCardAssetBundle->GetStatus() == LoadMessageCardAssetBundle::LoadStatus::Successed;
+}
+
+bool FeedModeManager::IsLoadErrorMessageCardAssetBundle() const
+{
+    return m_loadMessageCardAssetBundle->GetStatus() == LoadMessageCardAssetBundle::LoadStatus::LoadError;
+}
+
+void FeedModeManager::SwitchOwnAccessoryForFeed()
+{
+    m_isNeedAccessoryForFeed = TogetherInfo().has_value();
+    ozleController->SwitchAccessoryForFeed(m_isNeedAccessoryForFeed, true, m_fashionDataManager);
+}
+
+void FeedModeManager::SetMivoSEPlayEventSkipFlag(bool flag)
+{
+    SceneTree::get<quor_06_play::OZLEAnimationEventHandler>(ozleController->object())->SetPlaySESkipFlag(flag);
+}
+
+#include "moc_feed_mode_manager.cpp"

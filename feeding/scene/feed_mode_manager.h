@@ -1,0 +1,80 @@
+#pragma once
+
+#include "feeding/cards/message_card_data_manager.h"
+#include "feeding/cards/load_message_card_asset_bundle.h"
+#include "feeding/catalogue/feed_catalogue.h"
+#include "feeding/food/dog_bowl.h"
+#include "feeding/items/belongings.h"
+#include "feeding/robot/ozle_controller_feed.h"
+#include "feeding/scene/feed_part.h"
+#include "feeding/scene/feed_state.h"
+#include "shop/entrance/feed_mode_manager_sub.h"
+#include "ui/navigation/back_key_manager.h"
+#include "ui/navigation/screens.h"
+
+class AfterMeal;
+class DishFood;
+class DishStates;
+class DishWatch;
+class FeedControls;
+class FeedMeal;
+class FeedMenuController;
+class FeedStart;
+class FeedFurufuruPopupController;
+class FeedSettingMenuController;
+class FeedStamps;
+class ItemActions;
+class UserItemListShortcutController;
+class UserPresentListController;
+
+// The feeding screen: its state, the parts that work on it, and the ways in and out. README.md has the map.
+class FeedModeManager : public Component, public FeedState {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(FeedStart, startUp)
+    SCENE_REF(FeedControls, controls)
+    SCENE_REF(DishWatch, watch)
+    SCENE_REF(DishStates, states)
+    SCENE_REF(DishFood, food)
+    SCENE_REF(FeedMeal, meal)
+    SCENE_REF(AfterMeal, afterMeal)
+    SCENE_REF(ItemActions, actions)
+    SCENE_REF(FeedMenuController, feedMenuController)
+    SCENE_REF(UserItemListShortcutController, userItemListShortcutController)
+    SCENE_REF(UserPresentListController, userPresentListController)
+    SCENE_REF(FeedStamps, stamps)
+    SCENE_REF(FeedSettingMenuController, feedSettingMenu)
+    SCENE_REF(FeedFurufuruPopupController, feedFurufuruPopupController)
+
+    SCENE_REF(Belongings, belongings)
+    SCENE_REF(FeedModeManagerSub, shop)
+    SCENE_REF(CoinBalance, balance)
+    SCENE_REF(FeedCatalogue, catalogue)
+    SCENE_REF(MessageCardDataManager, m_messageCardDataManager)
+    SCENE_REF(LoadMessageCardAssetBundle, m_loadMessageCardAssetBundle)
+    SCENE_REF(FashionDataManager, m_fashionDataManager)
+    SCENE_REF(ozleController_feed, ozleController)
+    SCENE_REF(DogBowlController, dogBowlController)
+
+public:
+    Q_INVOKABLE void Hide(int sceneId = Screens::Home);
+    Q_INVOKABLE void GoToZukan();
+
+    // The variant that the item shows on this visit, or else its usual data.
+    FeedUtility::BaseData baseDataOf(const QString &itemId) const;
+    bool IsLoadMessageCardAssetBundle() const;
+    bool IsLoadErrorMessageCardAssetBundle() const;
+    // With friends the robot wears its owner's choice.
+    void SwitchOwnAccessoryForFeed();
+    void SetMivoSEPlayEventSkipFlag(bool flag);
+
+protected:
+    void start() override;
+    void update() override;
+
+private:
+    void HideCore(bool releaseFoodAssetBundle);
+
+    bool m_isNeedAccessoryForFeed = false;
+    std::optional<BackEntry> m_backEntry;
+};

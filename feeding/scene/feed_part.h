@@ -1,0 +1,13 @@
+#pragma once
+
+#include "engine/scene/component.h"
+#include "ui/texts/string_id.h"
+
+class FeedModeManager;
+
+// One concern of the feeding screen. It reaches the screen's state, and its other parts, through `screen`.
+class FeedPart : public Component {
+    Q_OBJECT
+    QML_ANONYMOUS
+    SCENE_REF(FeedModeManager, screen)
+};

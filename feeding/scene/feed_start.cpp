@@ -1,0 +1,195 @@
+#include "feeding/scene/feed_start.h"
+
+#include "core/robots/robot_firmware_version.h"
+#include "core/state/global_params.h"
+#include "feeding/catalogue/feed_marks.h"
+#include "feeding/meal/dish_food.h"
+#include "feeding/meal/dish_states.h"
+#include "feeding/meal/dish_watch.h"
+#include "feeding/menu/feed_menu.h"
+#include "feeding/presents/present_list.h"
+#include "feeding/scene/feed_controls.h"
+#include "feeding/scene/feed_mode_manager.h"
+#include "core/prefs/player_pref_manager.h"
+#include "server/shop/purchase_messages.h"
+#include "server/shop/shop_errors.h"
+#include "ui/guidance/guidance_popups.h"
+#include "ui/loading/loading_icon.h"
+#include "ui/popups/message_popup.h"
+#include "ui/texts/text_manager.h"
+
+using enum eStringID;
+
+namespace {
+
+constexpr auto collectionNoticeKey = "ZukanHelpOnce";
+
+// A task that runs beside others, and whose result is asked for later.
+class Load {
+public:
+    Load() = default;
+    Load(TaskOwner &owner, Task<bool> task) : m_handle(owner.run(keep(std::move(task), m_result))) {}
+
+    Task<bool> result() const
+    {
+        co_await m_handle;
+        co_return *m_result;
+    }
+
+private:
+    static Task<> keep(Task<bool> task, std::shared_ptr<bool> result) { *result = co_await task; }
+
+    std::shared_ptr<bool> m_result = std::make_shared<bool>(false);
+    TaskHandle m_handle;
+};
+
+std::optional<eStringID> noticeFor(const RobotInfo &robot)
+{
+    if (robot.hospitalized)
+        return QUOR_STR_GUD_FOOD_TOP_IN_HOSPITAL;
+    if (robot.brovanMode())
+        return QUOR_STR_GUD_FOOD_TOP_BROVAN_ON;
+    if (robot.developmentMode())
+        return QUOR_STR_GUD_FOOD_TOP_DEVELOPMENT;
+    if (robot.primMode())
+        return QUOR_STR_GUD_FOOD_TOP_QUIET_MIVO_ON;
+    return std::nullopt;
+}
+
+} // namespace
+
+struct FeedStart::Loads {
+    Load cardMaster, fashionMaster, catalogue, dish, subscription;
+    TaskHandle shopMessages;
+    QList<TaskHandle> belongings;
+};
+
+void FeedStart::Show()
+{
+    cameraManager->Init();
+    cameraManager->SetCurrentMode(quor_06_play::CameraMode::Feed);
+    backgroundGesture->Init();
+    const RobotInfo robot = GlobalParams::GetInstance().GetCurrentRobotInfo();
+    ozleAppearance->InitModelMaterial(robot.bodyColor);
+    ozleAppearance->SetEyeColor(robot.eyeSkinId);
+    screen->controls->mivoName = robot.name;
+    screen->ozleController->Setup(false);
+    screen->dogBowlController->Show();
+    run(ShowCoroutine());
+}
+
+Task<> FeedStart::ShowCoroutine()
+{
+    const bool forFriend = screen->belongings->EatWithFriendSettingForUseItem.has_value();
+    const auto menu = MenuType(
+        std::exchange(GlobalParams::GetInstance().reservedInitOpenFeedModeMenuType, int(MenuType::Unknown)));
+    if (!co_await prepare()) {
+        screen->Hide();
+        co_return;
+    }
+    screen->SwitchOwnAccessoryForFeed();
+    co_await welcome();
+    screen->modeState = FeedState::ModeState::Active;
+    co_await screen->states->ApplyNowDishDataCoroutine();
+    switch (menu) {
+    case MenuType::ItemList: screen->feedMenuController->OpenUsetItemListCore(forFriend); break;
+    case MenuType::Present: screen->userPresentListController->Open(); break;
+    case MenuType::Stamp: screen->feedMenuController->OpenSelectedStampCardPopupCore(); break;
+    case MenuType::Unknown: break;
+    }
+}
+
+Task<bool> FeedStart::prepare()
+{
+    const LoadingGuard loading;
+    co_await nextFrame();
+    if (!co_await Util::APIUtility::CheckNoMaintenanceWithErrorPopup())
+        co_return false;
+    const Loads loads = beginLoads();
+    if (!co_await checkFirmware() || !co_await awaitServices(loads))
+        co_return false;
+    co_await awaitPackages(loads);
+    co_return true;
+}
+
+FeedStart::Loads FeedStart::beginLoads()
+{
+    Loads loads;
+    loads.cardMaster = {*this, screen->m_messageCardDataManager->LoadMaster()};
+    loads.fashionMaster = {*this, screen->m_fashionDataManager->LoadMaster()};
+    loads.shopMessages = run(PurchaseStaticMessageManager::Instance().UpdateMessage());
+    loads.catalogue = {*this, screen->catalogue->LoadAssetBundle()};
+    loads.dish = {*this, screen->watch->InitRefreshDishdataCoroutine()};
+    if (FeedUtility::IsTutorial())
+        loads.belongings << run(screen->belongings->UpdateUserItemCoroutine({.isUseCache = false}));
+    loads.belongings << run(screen->balance->UpdateCurrencyCoroutine(false, false, false));
+    loads.belongings << run(screen->userPresentListController->UserPresentDistributionsUpdateCoroutine());
+    loads.belongings << screen->ozleController->accessoryManager->GetSelfAccessory();
+    loads.subscription = {*this, screen->watch->SubscribeUpdatedDishData()};
+    return loads;
+}
+
+Task<bool> FeedStart::checkFirmware()
+{
+    if (co_await RobotFirmwareVersion::CheckAvailableFirmwareVersion(GlobalParams::GetInstance().cdid(),
+                                                                     RobotFirmwareVersion::eAvailableType::Feed, true))
+        co_return true;
+    // Who goes to the update leaves this scene with the popup still open.
+    GuidanceSystemUpdateManager::Instance().Show(Screens::Home);
+    co_await GuidanceSystemUpdateManager::Instance().WaitUntilClosed();
+    co_return false;
+}
+
+Task<bool> FeedStart::awaitServices(Loads loads)
+{
+    co_await loads.shopMessages;
+    screen->watch->ChangeNetworkHandler(co_await loads.subscription.result());
+    if (!co_await loads.dish.result()) {
+        co_await Shop::tellError(QUOR_STR_ERR_WIFI_CONF_CONNECT_FAIL);
+        co_return false;
+    }
+    for (const TaskHandle &load : std::as_const(loads.belongings))
+        co_await load;
+    co_return true;
+}
+
+// What is missing here costs only its own features.
+Task<> FeedStart::awaitPackages(Loads loads)
+{
+    if (!co_await loads.catalogue.result())
+        co_await Shop::tellError(QUOR_STR_ERR_BAG_NO_IMAGE);
+    screen->food->CreateSelectedFeedDataDict();
+    auto &productIcons = screen->shop->PurchaseDataListDict;
+    if (const auto &list = screen->catalogue->PurchaseDataList)
+        productIcons.insert(PurchaseFeedDefine::ItemProductType::Food, *list);
+
+    if (!co_await loads.fashionMaster.result()
+        || co_await m_loadFashionAssetBundle->LoadAssetBundle() == LoadFashionAssetBundle::LoadStatus::LoadError)
+        co_await Shop::tellError(QUOR_STR_ERR_FOOD_W_FRIEND_NO_IMAGE);
+
+    const bool hasCards = co_await loads.cardMaster.result();
+    if (hasCards)
+        co_await screen->m_loadMessageCardAssetBundle->LoadAssetBundle();
+    if (screen->IsLoadMessageCardAssetBundle())
+        co_await screen->m_messageCardDataManager->LoadMessageCardAssetAll();
+    else if (!hasCards || screen->IsLoadErrorMessageCardAssetBundle())
+        co_await Shop::tellError(QUOR_STR_ERR_BAG_MSG_SELECT_NO_IMAGE);
+
+    co_await screen->ozleController->SetAccessory(screen->m_fashionDataManager);
+}
+
+Task<> FeedStart::welcome()
+{
+    co_await helpPopupManager->showOnFirstVisit();
+    if (!PlayerPref_Manager::GetBool(collectionNoticeKey)) {
+        co_await m_help_once_Popup->Ask();
+        PlayerPref_Manager::SetBool(collectionNoticeKey, true);
+        PlayerPref_Manager::Save();
+    }
+    if (const auto notice = noticeFor(GlobalParams::GetInstance().GetCurrentRobotInfo())) {
+        MessagePopupManager::Instance().Setup(quor00_TextManager::GetLocalizeText(*notice), true);
+        MessagePopupManager::Instance().ShowHide();
+    }
+}
+
+#include "moc_feed_start.cpp"

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "feeding/settings/feed_setting_panel.h"
+
+// The list of the feeding settings, which says at a glance what is on.
+class FeedSettingMenuController : public FeedPart {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(SlidePopup_Manager, page)
+    // All are empty while either record is unknown.
+    VIEW_STATE(QString, statusFurufuru, {})
+    VIEW_STATE(QString, statusByTalk, {})
+    VIEW_STATE(QString, statusAutoCharge, {})
+
+public:
+    Q_INVOKABLE void Open();
+    Q_INVOKABLE void Close();
+    bool IsOpen() const { return m_backEntry.has_value(); }
+    // `reportName` is empty for the panel that isn't reported.
+    Q_INVOKABLE void select(FeedSettingPanel *panel, const QString &reportName);
+    // Takes over what a panel has kept, and fetches what is still unknown.
+    void UpdateStatus(const FeedSettings &kept);
+
+private:
+    Task<> UpdateStatusCore();
+
+    FeedSettings m_settings;
+    std::optional<BackEntry> m_backEntry;
+    TaskHandle m_update;
+};
