@@ -1,0 +1,86 @@
+#include "feeding/scene/feed_start.h"
+
+#include "feeding/menu/feed_menu.h"
+#include "feeding/presents/present_list.h"
+#include "feeding/testing/feeding_fixture.h"
+
+using enum eStringID;
+
+namespace {
+
+class FeedingStart : public FeedingTest {
+public:
+    void expectWayHomeAfter(eStringID message, const QString &button = "YesButton")
+    {
+        app().reservedInitOpenFeedModeMenuType = int(MenuType::Present);
+        enter([&] { return isOnScreen(textOf(message)); });
+        ASSERT_TRUE(answer(message, button));
+        EXPECT_TRUE(runUntilScene("1004_home"));
+        EXPECT_EQ(app().reservedInitOpenFeedModeMenuType, int(MenuType::Unknown));
+    }
+};
+
+TEST_F(FeedingStart, TheFirstVisitAsksForItsDownloadsExplainsItselfAndOpensTheMenuAskedFor)
+{
+    Prefs::SetBool("FeedHelpOnce", false);
+    Prefs::SetBool("ZukanHelpOnce", false);
+    cloud.robot().data("dishNewsFirst").set(true);
+    cloud.switches.delay("refreshDishData", 1);
+    app().reservedInitOpenFeedModeMenuType = int(MenuType::Present);
+    load("1071_feed");
+    for (const eStringID question : {QUOR_STR_GUD_ASSETDL_REQ_DL_FOOD, QUOR_STR_BTN_ASSETDL_DOWNLOAD, QUOR_STR_GUD_ASSETDL_REQ_DL_MSGFOOD})
+        ASSERT_TRUE(answer(question));
+
+    ASSERT_TRUE(waitFor(QUOR_STR_GUD_FOOD_TOP_HELP_01));
+    settle();
+    EXPECT_FALSE(item("FeedHelp/PrevButton")->isEnabled());
+    choose("FeedHelp/NextButton");
+    EXPECT_TRUE(isOnScreen(textOf(QUOR_STR_GUD_FOOD_TOP_HELP_02_02)));
+    pressBack();
+    ASSERT_TRUE(answer(QUOR_STR_GUD_FOOD_TOP_ANNOUNCE_01));
+    settle();
+    EXPECT_TRUE(screen().userPresentListController->IsOpen());
+    EXPECT_TRUE(Prefs::GetBool("FeedHelpOnce") && Prefs::GetBool("ZukanHelpOnce"));
+
+    pressBack();
+    settle();
+    choose("BelongingsButton");
+    tap("CollectionButton");
+    EXPECT_TRUE(runUntilScene(SceneRoute::of(Screens::FoodCollection)->scene));
+}
+
+TEST_F(FeedingStart, EndsAtHomeWithItsReasonWhenTheScreenCantBeUsed)
+{
+    cloud.switches.shopMaintenance = true;
+    expectWayHomeAfter(QUOR_STR_ERR_GENERAL_503_ERR);
+
+    cloud.switches.clear();
+    cloud.switches.fail("refreshDishData", 500);
+    expectWayHomeAfter(QUOR_STR_ERR_WIFI_CONF_CONNECT_FAIL);
+
+    cloud.switches.clear();
+    cloud.robot().data("status/firmwareVersion").set("1.00");
+    app().SetRobotFirmwareVersion(Cloud::robotId, "1.00");
+    expectWayHomeAfter(QUOR_STR_BTN_GENERAL_UPD_LATER, "NoButton");
+}
+
+TEST_F(FeedingStart, TheRobotIsDressedOnceByTwoCallsDuringOneLoad)
+{
+    enter([] { return screen().ozleController->accessoryManager->SelfAccessories() && screen().m_fashionDataManager->IsLoadedMaster(); });
+    screen().SwitchOwnAccessoryForFeed();
+    await(screen().ozleController->SetAccessory(screen().m_fashionDataManager));
+    const QObjectList worn = SceneTree::subtree(screen().ozleController->object(), SceneTree::Inactive::Included);
+    EXPECT_EQ(std::ranges::count(worn, "flower_crown", &QObject::objectName), 1);
+}
+
+TEST_F(FeedingStart, GoesOnWithoutWhatWasDeclinedAndSaysWhyItCantBeGiven)
+{
+    agreesToDownloads = false;
+    enter();
+    choose("BelongingsButton");
+    tap(QString("Items/") + crunchies);
+    ASSERT_TRUE(answer(QUOR_STR_ERR_FOOD_TOP_NO_IMAGE));
+    EXPECT_TRUE(screen().feedMenuController->IsOpen());
+}
+
+} // namespace
