@@ -30,7 +30,7 @@ public:
 
     bool loadCatalogue(const QString &button)
     {
-        tasks().run([=, this]() -> Task<> {
+        tasks().run([button]() -> Task<> {
             auto *download = world().findByType<DownloadConfirmProgress>();
             co_await until([&] { return *download->isAsking; });
             QMetaObject::invokeMethod(download, qPrintable(button));

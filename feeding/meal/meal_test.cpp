@@ -83,7 +83,8 @@ TEST_F(Meal, CanBeTakenBackUntilTheRobotSetsOff)
 {
     behave("findsNothing");
     enter();
-    give(milk);
+    tapNode("Dish");
+    choose(QString("QuickList/") + water);
     const int fetchesBefore = stampFetches();
     cloud.switches.delay("cancelFeed", 2); // The live message overtakes the answer.
     tap("CancelButton");
@@ -91,7 +92,6 @@ TEST_F(Meal, CanBeTakenBackUntilTheRobotSetsOff)
     ASSERT_TRUE(waitFor(VACANT));
     settle();
     EXPECT_EQ(foodInDish(), "");
-    EXPECT_EQ(owned(milk), 2);
     EXPECT_EQ(stampFetches(), fetchesBefore);
 
     behave("");

@@ -48,7 +48,7 @@ TEST_F(QuickFeeding, OneTapFillsTheDishAndEveryWayOutBringsTheControlsBack)
     settle();
     EXPECT_TRUE(foodInDish().startsWith("biscuit"));
     EXPECT_EQ(cloud.requests("useUserItem").size(), 2);
-    EXPECT_EQ(cloud.requests("userItems(").size(), 1);
+    EXPECT_EQ(cloud.requests("userItems").size(), 1);
     EXPECT_TRUE(areDishAndControlsBack());
 
     tapNode("Dish");

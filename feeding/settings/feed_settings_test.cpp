@@ -37,7 +37,7 @@ TEST_F(FeedingSettings, NothingIsSavedWithoutApply)
     } panels[] = {{"TopUp", "food", "PUT /chargeSettings"}, {"Voice", "voice", "PUT /chargeSettings"}, {"Shake", "shake"}};
     for (const auto &[name, flag, put] : panels) {
         SCOPED_TRACE(qPrintable(name));
-        const QString panel = name + "Panel", flip = panel + '/' + flag, apply = panel + "/ApplyButton";
+        const QString panel = name + "Panel", flip = panel + "/PageBody/" + flag, apply = panel + "/ApplyButton";
         EXPECT_EQ(value(name + "Row"), "Off");
         choose(name + "Row");
         look("settings_" + name);
@@ -76,12 +76,12 @@ TEST_F(FeedingSettings, ASaveKeepsWhatThePanelDoesntShowAndARefusalSavesNothing)
     const standin::Data stored = cloud.robot().data("chargeSettings");
     stored["stamp"].set(Object{{"name", "Mochi"}, {"inkColor", 3}});
     choose("VoiceRow");
-    tap("VoicePanel/voice");
-    pickFrom("VoicePanel/limit", "Up to 5 times");
+    tap("voice");
+    pickFrom("limit", "Up to 5 times");
     choose("VoicePanel/ApplyButton");
     leave();
     choose("MealsRow");
-    pickFrom("MealsPanel/lunch", "Everyday crunchies");
+    pickFrom("lunch", "Everyday crunchies");
     look("settings_Meals");
     choose("MealsPanel/ApplyButton");
     leave();
@@ -103,9 +103,9 @@ TEST_F(FeedingSettings, ASaveKeepsWhatThePanelDoesntShowAndARefusalSavesNothing)
 
     MotionSensors::Instance().scripted = MotionSensors::Readings{.hasGyroscope = false};
     choose("ShakeRow");
-    tap("ShakePanel/shake");
+    tap("shake");
     ASSERT_TRUE(answer(QUOR_STR_ERR_FOOD_FUN_CONF_FOOD_DEVICE_SHAKE));
-    EXPECT_FALSE(item("ShakePanel/shake")->property("checked").toBool());
+    EXPECT_FALSE(item("shake")->property("checked").toBool());
 }
 
 } // namespace

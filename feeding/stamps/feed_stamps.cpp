@@ -30,7 +30,6 @@ Task<FeedStamps::Given> FeedStamps::StampCardGetCoroutine()
     const Cards cards = *UserStampCardsResponse;
     Given given{.stamps = !cards.activeStamps.isEmpty(), .rewards = !cards.completeNumberRewards.isEmpty()};
 
-    isOkEnabled = false;
     stampPopup->Setup({}, {});
     for (const Cards::ActiveStamp &card : cards.activeStamps) {
         co_await land(card);
@@ -44,6 +43,7 @@ Task<FeedStamps::Given> FeedStamps::StampCardGetCoroutine()
         stampPopup->Setup(close, close);
         const BackEntry back(1071003, close);
         co_await untilClosed(stampPopup.data());
+        isOkEnabled = false;
         ActionLogController::Instance().LogScreenView("1004/905/011");
     }
     co_return given;

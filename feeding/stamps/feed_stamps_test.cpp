@@ -27,7 +27,6 @@ TEST_F(Stamps, LandInTurnAFullCardPaysOutAndTheRestGoOnTheNext)
     EXPECT_NEAR(landings[1] - landings[0], 0.2, 0.02);
     EXPECT_TRUE(stamps().stamps->last().value<StampCardStamp>().isFriend);
     EXPECT_EQ(middleOf(10), middleOf(8));
-    pressBack();
 
     ASSERT_TRUE(waitFor(QUOR_STR_GUD_FOOD_STAMP_INTRO_02));
     wait(1);
