@@ -34,7 +34,8 @@ TEST_F(FeedingSettings, NothingIsSavedWithoutApply)
 {
     const struct {
         QString name, flag, put;
-    } panels[] = {{"TopUp", "food", "PUT /chargeSettings"}, {"Voice", "voice", "PUT /chargeSettings"}, {"Shake", "shake"}};
+    } panels[] = {
+        {"TopUp", "food", "PUT /chargeSettings"}, {"Voice", "voice", "PUT /chargeSettings"}, {"Shake", "shake"}};
     for (const auto &[name, flag, put] : panels) {
         SCOPED_TRACE(qPrintable(name));
         const QString panel = name + "Panel", flip = panel + "/PageBody/" + flag, apply = panel + "/ApplyButton";
@@ -47,7 +48,7 @@ TEST_F(FeedingSettings, NothingIsSavedWithoutApply)
         EXPECT_FALSE(item(apply)->isEnabled());
 
         tap(flip);
-        pressBack();
+        tap(panel + "/BackButton");
         ASSERT_TRUE(answer(QUOR_STR_GUD_USER_CONF_DISCARD_CHANGE, "NoButton"));
         EXPECT_TRUE(item(apply)->isEnabled());
         pressBack();
@@ -90,7 +91,8 @@ TEST_F(FeedingSettings, ASaveKeepsWhatThePanelDoesntShowAndARefusalSavesNothing)
     EXPECT_EQ(stored.at("feedCommand/cmd3ItemId").text(), crunchies);
     EXPECT_EQ(stored.at("stamp/inkColor").integer(), 3);
 
-    cloud.robot().data("meals").append(Object{{"itemId", crunchies}, {"eatenAt", cloud.clock().now()}, {"feedMethodType", 2}});
+    cloud.robot().data("meals").append(
+        Object{{"itemId", crunchies}, {"eatenAt", cloud.clock().now()}, {"feedMethodType", 2}});
     choose("VoiceRow");
     EXPECT_TRUE(isOnScreen("finished eating Everyday crunchies"));
     leave();
