@@ -62,6 +62,17 @@ bool comesFromThisMachine(const Request &request)
     return isLoopback(QUrl(origin)) && request.headers.value("origin", origin) == origin;
 }
 
+// A robot that is "like" another of its file lists only how it differs.
+Object spelledOut(Object robots)
+{
+    for (const QString &cdid : robots.keys()) {
+        Object robot = robots[cdid].toObject();
+        if (const QJsonValue model = robot.take("like"); model.isString())
+            robots[cdid] = merged(robots[model.toString()].toObject(), robot);
+    }
+    return robots;
+}
+
 } // namespace
 
 Cloud::Cloud(quint16 wishedPort)
@@ -84,7 +95,10 @@ void Cloud::load(const QStringList &dataSets)
         const QJsonValue content = fromText(builtInFile("data/" + name + ".json").value_or(""));
         if (!content.isObject())
             qWarning("The stand-in cloud has no readable data set \"%s\"", qPrintable(name));
-        m_data.merge(withDates(content, m_clock.now()).toObject());
+        Object set = withDates(content, m_clock.now()).toObject();
+        if (set.contains("robots"))
+            set["robots"] = spelledOut(set["robots"].toObject());
+        m_data.merge(set);
     }
 }
 

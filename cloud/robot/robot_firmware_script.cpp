@@ -27,8 +27,11 @@ void ScriptedRobot::download(const Object &) const
 void ScriptedRobot::update(const Object &) const
 {
     const auto restart = [](const ScriptedRobot &robot) {
-        robot.reportStatus({{"updateProgress", "Latest"}, {"firmwareVersion", robot.data("firmwareOnOffer").value()}});
-        robot.data("firmwareOnOffer").remove();
+        const Data offer = robot.data("firmwareOnOffer"), nextStage = robot.data("firmwareAfterThat");
+        robot.reportStatus({{"updateProgress", nextStage.exists() ? "WaitingApprovalForDL" : "Latest"},
+                            {"firmwareVersion", offer.value()}});
+        offer.set(nextStage.value());
+        nextStage.remove();
         return true;
     };
     QList<Step> steps{updateProgress("WaitingApprovalForExec", "Preparing"), updateProgress("Preparing", "Executing")};

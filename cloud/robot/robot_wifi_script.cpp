@@ -7,13 +7,19 @@ void ScriptedRobot::scan(const Object &) const
     later([](const ScriptedRobot &robot) { robot.report("scan"); });
 }
 
+std::optional<Data> ScriptedRobot::networkThatAdmits(const Object &credentials) const
+{
+    const auto inRange = data("networks").find("ssid", credentials["ssid"]);
+    const bool admits = inRange && !(*inRange)["inactive"].flag()
+                        && (credentials["tp"] == "known" ? (*inRange)["known"].flag()
+                                                         : credentials["psk"].toString() == (*inRange)["psk"].text());
+    return admits ? inRange : std::nullopt;
+}
+
 void ScriptedRobot::connectTo(const Object &network) const
 {
     const QString ssid = network["ssid"].toString();
-    const auto inRange = data("networks").find("ssid", ssid);
-    const bool succeeds = inRange && !(*inRange)["inactive"].flag()
-                          && (network["tp"] == "known" ? (*inRange)["known"].flag()
-                                                       : network["psk"].toString() == (*inRange)["psk"].text());
+    const bool succeeds = networkThatAdmits(network).has_value();
     join(ssid, succeeds, succeeds ? QStringList{"startL2setup", "startL3setup"} : QStringList{"startL2setup"});
 }
 
@@ -69,16 +75,31 @@ void ScriptedRobot::join(const QString &ssid, bool succeeds, const QStringList &
         robot.data("joining").remove();
         const auto network = robot.data("networks").find("ssid", ssid);
         if (!succeeds || !network || robot.isStubborn()) {
-            robot.leaveWifi();
+            robot.giveUpJoining();
             return false;
         }
-        (*network)["known"].set(true);
-        robot.report("scan");
-        robot.reportStatus(
-            {{"activeNetwork", "Wi-Fi"}, {"wifiNetwork", Object{{"status", "Connected"}, {"ip", "192.168.1.23"}}}});
+        robot.settleOn(*network);
         return true;
     });
     play(steps);
+}
+
+void ScriptedRobot::settleOn(const Data &network) const
+{
+    network["known"].set(true);
+    report("scan");
+    const Object link{{"status", "Connected"}, {"ssid", network["ssid"].text()}, {"ip", "192.168.1.23"}};
+    reportStatus({{"activeNetwork", "Wi-Fi"}, {"wifiNetwork", link}});
+}
+
+void ScriptedRobot::giveUpJoining() const
+{
+    const QString habit = data("afterFailedJoin").text();
+    const auto stored = data("networks").find("known", true);
+    if (habit == "fallBack" && stored)
+        settleOn(*stored);
+    else if (habit != "silent")
+        leaveWifi();
 }
 
 void ScriptedRobot::leaveWifi() const

@@ -2,6 +2,8 @@
 
 #include "cloud/host/cloud_route.h"
 
+class QImage;
+
 namespace standin {
 
 // One robot as the cloud sees it, and what it does when it is told something. All it knows lies under
@@ -17,6 +19,8 @@ public:
 
     // Takes a device message, or says what is wrong with it.
     std::optional<QString> receive(const QString &path, const QString &attributes) const;
+    // Holds a picture before its nose. True when it has read a Wi-Fi code there.
+    bool see(const QImage &picture) const;
     void desireSetting(const Object &desired) const;
     void desireMode(const QString &mode, const Data &execution) const;
     void desireContent(const QString &cmid, bool installed) const;
@@ -58,7 +62,12 @@ private:
     void cancelWps(const Object &) const;
     void forget(const Object &network) const;
     void join(const QString &ssid, bool succeeds, const QStringList &states) const;
+    std::optional<Data> networkThatAdmits(const Object &credentials) const;
+    void settleOn(const Data &network) const;
+    void giveUpJoining() const;
     void leaveWifi() const;
+    void forgetAll(const QString &key) const;
+    void comeOnline(const Data &network) const;
 
     void checkForUpdate(const Object &) const;
     void download(const Object &) const;

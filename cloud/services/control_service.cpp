@@ -1,9 +1,12 @@
 #include "cloud/cloud.h"
 #include "cloud/services/cloud_services.h"
 #include "cloud/services/owner_items.h"
+#include "engine/qr/qr_code.h"
 #include "engine/support/config.h"
 
+#include <QBuffer>
 #include <QFile>
+#include <QImage>
 
 namespace standin {
 namespace {
@@ -72,6 +75,19 @@ Response push(const Call &call)
     return Object{{"reached", sendPush(call.cloud, call["topic"].toString(), call["data"].toObject(), opened)}};
 }
 
+Response showToRobot(const Call &call)
+{
+    const QImage picture = QImage::fromData(QByteArray::fromBase64(call["picture"].toString().toLatin1()));
+    return Object{{"hasRead", call.cloud.robot(call.id("cdid")).see(picture)}};
+}
+
+Response drawProductKey(const Call &call)
+{
+    QBuffer png;
+    QrCode::write(call.id("key")).save(&png, "png");
+    return {png.data(), "image/png"};
+}
+
 Response listRequests(const Call &call)
 {
     List lines;
@@ -105,6 +121,8 @@ Routes controlRoutes()
         {"GET /data/{path...}", readData, "", "", Access::Anyone},
         {"PATCH /data/{path...}", changeData, "", "*", Access::Anyone},
         {"PUT /voiceFeed/{cdid}", callToEat, "", "*", Access::Anyone},
+        {"PUT /camera/{cdid}", showToRobot, "", "picture", Access::Anyone},
+        {"GET /productKey/{key}", drawProductKey, "", "", Access::Anyone},
         {"PUT /push", push, "", "topic? data:object opened?:bool", Access::Anyone},
         {"GET /requests", listRequests, "", "", Access::Anyone},
         {"GET /usage", listUsageEvents, "", "", Access::Anyone},

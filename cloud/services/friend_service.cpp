@@ -10,6 +10,8 @@ namespace {
 
 constexpr auto badRequest = "ZRC-E040000";
 constexpr auto invalidZipCode = "ZRC-E040007";
+constexpr auto notSoldThere = "ZRC-E040008";
+constexpr auto barredKey = "ZRC-E040300";
 constexpr auto expiredKey = "ZRC-E040100";
 constexpr auto notFound = "ZRC-E040400";
 constexpr auto conflict = "ZRC-E040900";
@@ -76,7 +78,11 @@ QJsonValue addRobot(const Call &call)
 {
     if (call["region"] == "U8" && call["zipCode"].toString().toUInt() == 0)
         return failure(invalidZipCode);
+    if (call["region"] == "U8" && call["zipCode"] == "99999")
+        return failure(notSoldThere);
     const Registration registration = registerRobot(call.cloud, call["productKey"].toString());
+    if (registration.status == 403)
+        return failure(barredKey);
     if (registration.status != 200)
         return failure(registration.status == 409 ? conflict : badRequest);
     return success(ownedRobot(call.cloud, registration.cdid));

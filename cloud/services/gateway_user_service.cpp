@@ -91,6 +91,8 @@ Response readAgreement(const Call &call)
 
 Response agree(const Call &call)
 {
+    if (call["version"].toString().isEmpty())
+        return Response::refusal("the version is empty");
     call.owner()["eulaAgreement"].set(Object{{"version", call["version"]}, {"updatedAt", call.stamp()}});
     return readAgreement(call);
 }

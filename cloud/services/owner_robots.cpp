@@ -29,6 +29,8 @@ Registration registerRobot(Cloud &cloud, QString productKey)
     const auto robot = cloud.data("robots").find("productKey", productKey.remove('-').toUpper());
     if (!robot)
         return {400, {}};
+    if ((*robot)["barred"].flag())
+        return {403, {}};
     if ((*robot)["owned"].flag())
         return {409, {}};
     (*robot)["owned"].set(true);

@@ -53,7 +53,7 @@ Task<bool> SettingChange::confirm()
         const auto report = co_await read();
         if (report && confirms(*report))
             co_return end(ERROR_PHASE::SUCCESS);
-        if (!report && (m_plan.road == Road::Processor || m_error->IsNetworkError()))
+        if (!report && (m_plan.road == Road::Processor || (m_error->IsNetworkError() && !m_plan.outlastsOutage)))
             co_return end(ERROR_PHASE::GET_AFTER_PUT);
         if (now() >= deadline) {
             m_error = nullptr;

@@ -29,6 +29,8 @@ public:
         std::function<void(Desired &)> change;
         // Asked of each report that is newer than the one before. Without it, the first such report confirms.
         std::function<bool(Desired &reported)> isApplied;
+        // On the queue's road, not even a network error ends the wait.
+        bool outlastsOutage = false;
     };
 
     explicit SettingChange(Plan plan) : m_plan(std::move(plan)) {}

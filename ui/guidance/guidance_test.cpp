@@ -46,9 +46,9 @@ TEST_F(Guidance, LeadsToItsScreenAndTellsItWhereToReturn)
         int updateReturn, photoReturn;
     } cases[] = {
         {kinds[0], {1076}, "1031_system_update_setting", 1076, 1026},
-        {kinds[0], {1076, -1}, "1031_system_update_setting", 1004, 1026},
-        {kinds[1], {1063, 0}, "1027_hontai_setting_photo", 1004, 1063},
-        {kinds[2], {1063}, "1036_app_setting_menu", 1004, 1026},
+        {kinds[0], {1076, -1}, "1031_system_update_setting", 1026, 1026},
+        {kinds[1], {1063, 0}, "1027_hontai_setting_photo", 1026, 1063},
+        {kinds[2], {1063}, "1036_app_setting_menu", 1026, 1026},
     };
     for (const auto &expected : cases) {
         SCOPED_TRACE(expected.kind.toStdString());

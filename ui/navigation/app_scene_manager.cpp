@@ -120,9 +120,13 @@ void appSceneManager::LoadScreen(int screenToLoad, bool force)
     if (!IsValidSceneId(screen))
         return;
 
+    const bool isFirstSetup = screen == Screens::FirstSetup || screen / 1000 == Screens::FirstSetup;
+    // Or a later visit to the Wi-Fi pages would work on the robot that was being set up.
+    if (!isFirstSetup && !isWifiSetting)
+        GlobalParams::GetInstance().IsAddHontai_Setting = false;
     if (isWifiSetting)
         return openWifiSetting(screen);
-    if (screen == Screens::FirstSetup || screen / 1000 == Screens::FirstSetup)
+    if (isFirstSetup)
         return showPage(Screens::FirstSetup, "quor_55_hontai_firsttimereg_SM", screen);
     switch (screen) {
     case Screens::Home: return goHome(force);

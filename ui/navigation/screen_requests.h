@@ -15,7 +15,7 @@ struct ScreenRequests {
     // The system-update screen sets it back to None.
     eStartCommand systemUpdateStartCommand = eStartCommand::None;
     // Where these screens return to.
-    int systemUpdateBackSceneId = Screens::Home;
+    int systemUpdateBackSceneId = Screens::RobotSettings;
     int photoSettingBackSceneId = Screens::RobotSettings;
     int autoWakeupOnceBackSceneId = Screens::Home;
 };

@@ -1,0 +1,196 @@
+#include "setup/first_setup/first_setup_screen.h"
+
+#include "core/prefs/player_pref_manager.h"
+#include "core/robots/robot_firmware_version.h"
+#include "core/robots/status_requests.h"
+#include "engine/support/log.h"
+#include "server/device/device_messages.h"
+#include "server/queue/api_controller.h"
+#include "server/rest/robot_requests.h"
+#include "setup/common/setup_steps.h"
+#include "ui/loading/loading_icon.h"
+
+using enum eStringID;
+using namespace Setup;
+using Screen = quor_55_hontai_firsttimereg_SM;
+using UserSetup = quorAPIRequest_DevicesMessageUserSetup;
+using Util::Utility::GoToScene;
+
+namespace {
+
+constexpr int completedPopupId = 1055013;
+
+} // namespace
+
+void Screen::start()
+{
+    PlayerPref_Manager::SetBool("FirstSetupPopup", true);
+    PlayerPref_Manager::Save();
+    cdid = app().initial_state_cdid;
+    if (std::exchange(app().IsWifiConnect_Completed, false))
+        wifiConnectedText = "Wi-Fiネットワーク\n" + app().Connected_Wifi_SSID + "に接続しました";
+    const int asked = transitionManager::goToScene_number();
+    // Only the guidance finds a robot by itself.
+    show(asked && !cdid.isEmpty() ? asked : Screens::FirstSetup);
+}
+
+void Screen::LoadScreen(int id)
+{
+    show(id);
+    world().find<transitionManager>("TransitionManager")->Scene_Start();
+}
+
+void Screen::show(int id)
+{
+    switch (id) {
+    case Screens::FirstSetup: return show(Screens::FirstSetupGuidance);
+    case Screens::FirstSetupGuidance:
+        app().IsAddHontai_Setting = false;
+        shouldShowPronunciation = false;
+        BackKeyManager::BackKeySet(id, Screens::Home);
+        break;
+    case Screens::FirstSetupWifi: BackKeyManager::BackKeySet(id, Screens::FirstSetupGuidance); break;
+    case Screens::FirstSetupLanguage:
+        BackKeyManager::BackKeySet(Screens::FirstSetupWifi, Screens::FirstSetupGuidance);
+        BackKeyManager::BackKeySet(id, Screens::FirstSetupWifi);
+        if (transitionManager::preScene_number() != Screens::FirstSetupName)
+            begin(StartCognitivelanguage());
+        break;
+    case Screens::FirstSetupVolume: shouldShowPronunciation = true; break;
+    case Screens::FirstSetupName:
+    case Screens::FirstSetupCamera:
+    case Screens::FirstSetupWifiOrHome:
+    case Screens::FirstSetupTimeZone:
+    case Screens::FirstSetupWifiConnected: break;
+    default: return Log::error("遷移先のないID id:" + QString::number(id));
+    }
+    page = id;
+}
+
+void Screen::begin(Task<> step)
+{
+    if (!m_step.isRunning() && !transitionManager::isLeaving())
+        m_step = run(std::move(step));
+}
+
+void Screen::MoveToWifiScene()
+{
+    app().IsAddHontai_Setting = true;
+    GoToScene(Screens::FirstSetupWifi);
+}
+
+void Screen::MoveToWifiFromWifiSetting_Button()
+{
+    quorAPIController::Instance().Request(UserSetup(cdid, UserSetup::START));
+    GoToScene(Screens::WifiMenu);
+}
+
+Task<> Screen::checkPower()
+{
+    bool answers = false;
+    if (!app().HasRobotSetupBlocker()) {
+        const LoadingGuard loading;
+        answers = co_await app().GetInitialStateCdid();
+        cdid = app().initial_state_cdid;
+    }
+    // Without an id, those that wait are all busy, and the pages that follow would have no robot to talk to.
+    if (app().HasRobotSetupBlocker() || cdid.isEmpty()) {
+        co_await tell({words(QUOR_STR_ERR_REGST_IN_HOSPITAL), words(QUOR_STR_ERR_REGST_IN_HOSPITAL_NOTE)});
+        co_return GoToScene(Screens::Home);
+    }
+    const Dialog question{words(QUOR_STR_ERR_REGST_OZLE_POWER_CHK),
+                          words(QUOR_STR_ERR_REGST_OZLE_POWER_CHK_NOTE),
+                          {},
+                          words(QUOR_STR_BTN_GENERAL_YES),
+                          words(QUOR_STR_BTN_GENERAL_NO)};
+    if (answers || co_await ask(question))
+        MoveToWifiScene();
+}
+
+Task<> Screen::checkReach()
+{
+    {
+        const LoadingGuard loading;
+        if ((co_await Util::Utility::CheckRobotConnetingNetworkWithSystemStatus(cdid)).connected) {
+            co_await send(UserSetup(cdid, UserSetup::START));
+            co_return GoToScene(Screens::FirstSetupLanguage);
+        }
+    }
+    co_await tell({.desc = words(QUOR_STR_ERR_REGST_FAIL_NW_TO_OZLE)});
+    GoToScene(Screens::FirstSetupWifiOrHome);
+}
+
+Task<> Screen::StartCognitivelanguage()
+{
+    do {
+        const LoadingGuard loading;
+        const bool hasStatus = (co_await readStatus())->read<Status>().has_value();
+        // An empty network says "none"; an absent one says nothing.
+        if (!hasStatus || (m_status.activeNetwork.isEmpty() && !m_status.activeNetwork.isNull()))
+            continue;
+        app().SetRobotFirmwareVersion(cdid, m_status.firmwareVersion);
+        highestVolumeLevel = RobotFirmwareVersion::IsSoundLevelExpandAvailableRobot(cdid) ? 6 : 4;
+        if (co_await Cognitivelanguage_Process())
+            co_return;
+    } while (co_await ShowFailedPopup(QUOR_STR_ERR_REGST_FAIL_NW_TO_OZLE));
+}
+
+Task<> Screen::complete()
+{
+    const Dialog caution{words(QUOR_STR_GUD_PHOTO_CONF_PRIVACY), words(QUOR_STR_GUD_PHOTO_CONF_PRIVACY_NOTE)};
+    if (shootEnabled && !co_await ask(caution))
+        co_return;
+    if (co_await SendSystemSetting(true) != Written::Applied || !co_await tellRobotItIsSetUp())
+        co_return co_await tellTimeOut();
+    co_await enterInRegistry();
+    co_await ask(completedPopup, completedPopupId);
+    GoToScene(Screens::Home);
+}
+
+Task<bool> Screen::tellRobotItIsSetUp()
+{
+    const LoadingGuard loading;
+    if (!(co_await readStatus())->read<Status>())
+        co_return false;
+    co_return (co_await send(UserSetup(cdid, UserSetup::COMPLETE)))->IsSuccess();
+}
+
+Task<> Screen::enterInRegistry()
+{
+    const LoadingGuard loading;
+    if (const auto latest = co_await Util::Utility::GetLatestSystemStatus(cdid); latest.succeeded)
+        m_status = latest.status.systemStatus;
+    const QString bodyColor = co_await readBodyColor(cdid);
+    const auto &general = branch(systemSettingResponse.systemSetting.general);
+    app().IsAddHontai_Setting = false;
+    app().setCdid(cdid);
+    app().SetRobotInfo(cdid, general.name, general.gender, m_status.dateOfBirth, true, m_status.modelNumber, bodyColor,
+                       m_status.firmwareVersion, app().FindRobotInfo(cdid).value_or(RobotInfo()).personality);
+}
+
+Task<ApiProc> Screen::readStatus()
+{
+    const ApiProc proc = co_await send(quorAPIRequest_GetRobotsSystemStatus(cdid));
+    if (const auto status = proc->read<Status>())
+        m_status = status->systemStatus;
+    co_return proc;
+}
+
+// True when the owner wants to try again; otherwise the way leads home.
+Task<bool> Screen::ShowFailedPopup(eStringID message)
+{
+    const Dialog failure{.desc = words(message),
+                         .yesLabel = words(QUOR_STR_BTN_WIFI_CONF_RETRY),
+                         .noLabel = words(QUOR_STR_BTN_REGST_HOME)};
+    if (co_await ask(failure))
+        co_return true;
+    GoToScene(Screens::Home);
+    co_return false;
+}
+
+Task<> Screen::tellTimeOut()
+{
+    return tell({.desc = words(QUOR_STR_ERR_REGST_FAIL_APPLY_CONF)});
+}
+
+#include "moc_first_setup_screen.cpp"

@@ -1,0 +1,163 @@
+#include "engine/phone/wifi_scan.h"
+#include "setup/testing/setup_fixture.h"
+
+namespace {
+
+class FirstSetup : public SetupTest {
+public:
+    FirstSetup() { cloud.load({"spare_robot"}); }
+
+    void next(const QString &pageName = {})
+    {
+        holdStill();
+        if (!pageName.isEmpty())
+            look(pageName);
+        choose(QUOR_STR_BTN_GENERAL_NEXT);
+    }
+    // With the robot that the owner has still in its box, past its Wi-Fi.
+    void openAtLanguage()
+    {
+        signInOwner();
+        app().initial_state_cdid = Cloud::newRobotId;
+        app().IsAddHontai_Setting = true;
+        open(Screens::FirstSetupLanguage);
+    }
+    void slideVolumeToItsEnd()
+    {
+        holdStill();
+        tapAt(item("VolumeSlider")->mapToScene({item("VolumeSlider")->width() - 20, 40}).toPoint());
+    }
+    void finish()
+    {
+        choose(QUOR_STR_BTN_REGST_FINISH_REG);
+        choose(QUOR_STR_BTN_GENERAL_OK);
+    }
+    standin::Data setting(const QString &path) { return cloud.robot(app().initial_state_cdid).data("setting/" + path); }
+};
+
+TEST_F(FirstSetup, BringsABrandNewRobotOnlineByCodeAndHome)
+{
+    shared<PhoneWifiScan>().fixedAnswer = R"([{"ssid": "Upstairs", "rssi": -60, "security": "[WPA2-PSK]"}])";
+    cloud.robot(Cloud::newRobotId).data("owned").set(false);
+    open(Screens::AddRobot);
+    choose(QUOR_STR_LBL_REGST_PRODUCTKEY);
+    enter("MIVO-0000-0004");
+    choose(QUOR_STR_BTN_REGST_REGISTER);
+    ASSERT_TRUE(arrivesAt(Screens::FirstSetup));
+    look("first_guidance");
+    choose(QUOR_STR_BTN_REGST_CONF_NOW);
+    choose(QUOR_STR_BTN_GENERAL_YES);
+    look("first_wifi");
+    choose(QUOR_STR_BTN_REGST_WIFI_CONF_NOW);
+    choose(QUOR_STR_BTN_WIFI_CONF_CONNECT_SSID);
+    choose("Upstairs");
+    choose(QUOR_STR_LBL_WIFI_SSID_1_PASSWORD);
+    enter("tennis-ball");
+    choose(QUOR_STR_BTN_GENERAL_NEXT);
+    showCodeTo("mivo-4");
+    ASSERT_TRUE(sees(QUOR_STR_GUD_WIFI_CONF_CONNECT_SUCS));
+    choose(QUOR_STR_BTN_GENERAL_NEXT);
+
+    choose(QUOR_STR_BTN_LANG_CONF_ENGLISH);
+    choose(QUOR_STR_BTN_GENERAL_OK);
+    next("first_language");
+    choose(QUOR_STR_LBL_RENAME_NAME);
+    enter("R2");
+    choose(QUOR_STR_BTN_SEX_CONF_FAMALE);
+    choose(QUOR_STR_BTN_GENERAL_OK);
+    next("first_name");
+    ASSERT_TRUE(sees("entered, R two."));
+    choose(QUOR_STR_LBL_RENAME_HOWTOREAD_EN);
+    enter("Artoo");
+    ASSERT_TRUE(sees("entered, Artoo."));
+    slideVolumeToItsEnd();
+    next("first_volume");
+    next("first_zone");
+    choose(QUOR_STR_LBL_PHOTO_CONF_AUTO_PHOTO_CONF_V1_1_0);
+    look("first_camera");
+    finish();
+    ASSERT_TRUE(sees(QUOR_STR_GUD_REGST_FINISH_REG));
+    look("first_completed");
+    choose(QUOR_STR_BTN_REGST_TO_HOME);
+    ASSERT_TRUE(arrivesAt(Screens::Home));
+
+    const RobotInfo robot = app().GetCurrentRobotInfo();
+    EXPECT_EQ(robot.cdid + robot.name + robot.gender + robot.firmwareVersion, "mivo-4R2female5.00");
+    EXPECT_TRUE(robot.userSetupCompleted && robot.GetBirthDay() && !robot.bodyColor.isEmpty());
+    EXPECT_EQ(setting("general/volume/percent").integer(), 100);
+    EXPECT_EQ(setting("camera").object(),
+              (standin::Object{{"shootEnabled", true}, {"autoShootEnabled", true}, {"shutterSoundEnabled", false}}));
+}
+
+TEST_F(FirstSetup, TakesAnOldRobotThroughInJapanese)
+{
+    speakJapanese();
+    const auto robot = cloud.robot(Cloud::newRobotId);
+    robot.data("status/firmwareVersion").set("1.05");
+    robot.data("setting/general/volume").remove();
+    open(Screens::FirstSetup);
+    look("first_guidance");
+    choose(QUOR_STR_BTN_REGST_CONF_NOW);
+    choose(QUOR_STR_BTN_REGST_WIFI_CONF_NOW);
+    choose(QUOR_STR_BTN_WIFI_CONF_EASY_WIFI);
+    ASSERT_TRUE(sees(QUOR_STR_GUD_WIFI_CONF_CONNECT_SUCS));
+    choose(QUOR_STR_BTN_GENERAL_NEXT);
+    ASSERT_TRUE(arrivesAt(Screens::FirstSetup));
+    next("first_language");
+    choose(QUOR_STR_LBL_RENAME_HOWTOREAD);
+    enter("ポチ");
+    next("first_name");
+    next("first_volume");
+    EXPECT_EQ(setting("general/volume/percent").integer(), 50);
+    EXPECT_EQ(setting("general/namePronunciation").text(), "ぽち");
+    next("first_zone");
+    holdStill();
+    look("first_camera");
+    EXPECT_FALSE(canChoose(QUOR_STR_LBL_PHOTO_CONF_SHOT_CONF_V1_1_0));
+    finish();
+    choose(QUOR_STR_BTN_REGST_TO_HOME);
+    EXPECT_TRUE(robot.data("status/userSetupCompleted").flag());
+}
+
+TEST_F(FirstSetup, TellsOfEachWriteThatTheRobotDoesntConfirm)
+{
+    const auto unheard = [&](const std::function<void()> &write, eStringID wayOn) {
+        holdStill();
+        cloud.switches.robotTemper = Temper::Silent;
+        write();
+        ASSERT_TRUE(sees(QUOR_STR_ERR_REGST_FAIL_APPLY_CONF, 40));
+        cloud.switches.robotTemper = Temper::Obedient;
+        choose(wayOn);
+    };
+    openAtLanguage();
+    next();
+    unheard([&] { next(); }, QUOR_STR_BTN_WIFI_CONF_RETRY);
+    next();
+    unheard([&] { slideVolumeToItsEnd(); }, QUOR_STR_BTN_GENERAL_OK);
+    EXPECT_EQ(item("VolumeSlider")->property("value"), 4);
+    next();
+    next();
+    unheard([&] { finish(); }, QUOR_STR_BTN_GENERAL_OK);
+
+    cloud.switches.fail("POST /message", 500, 1);
+    finish();
+    ASSERT_TRUE(sees(QUOR_STR_ERR_REGST_FAIL_APPLY_CONF, 10)) << "the robot was never told that it is set up";
+    EXPECT_FALSE(app().FindRobotInfo(Cloud::newRobotId)->userSetupCompleted);
+}
+
+TEST_F(FirstSetup, WritesNothingUnreadAndEndsWithItsScreens)
+{
+    cloud.switches.fail("GET /mivo-2/systemSetting", 404, 1);
+    openAtLanguage();
+    choose(QUOR_STR_BTN_WIFI_CONF_RETRY);
+    next();
+    holdStill();
+    cloud.switches.fail("GET /mivo-2/systemSetting", 500, 1);
+    next();
+    choose(QUOR_STR_BTN_REGST_HOME);
+    ASSERT_TRUE(arrivesAt(Screens::Home));
+    EXPECT_TRUE(cloud.requests("PUT /desired").isEmpty());
+    EXPECT_FALSE(app().IsAddHontai_Setting);
+}
+
+} // namespace

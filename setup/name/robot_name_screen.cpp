@@ -1,0 +1,120 @@
+#include "setup/name/robot_name_screen.h"
+
+#include "server/polling/robot_reads.h"
+#include "server/polling/setting_change.h"
+#include "setup/common/setup_steps.h"
+#include "ui/loading/loading_icon.h"
+
+using enum eStringID;
+using namespace Setup;
+using Screen = quor_1056_hontai_setting_name_edit_SM;
+
+void Screen::start()
+{
+    cdid = app().GetCurrentRobotInfo().cdid;
+    const auto leave = [this](int screen) {
+        run(leaveFor(screen, isLoaded && (isNameChanged() || isGenderChanged())));
+    };
+    bindHeader(*header, std::bind(leave, Screens::Home), std::bind(leave, Screens::RobotSettings));
+    run(MoveToSetting_Process());
+}
+
+void Screen::update()
+{
+    canApply = isLoaded && (isNameChanged() || isGenderChanged()) && GlobalParams::IsGenderValid(naming->gender)
+               && !naming->displayName->isEmpty() && !naming->namePronunciation->isEmpty();
+}
+
+void Screen::ShowChangeNamePopup(int type)
+{
+    run(naming->edit(RobotNaming::Field(type), ScreenId_NicknamePopup));
+}
+
+Task<> Screen::MoveToSetting_Process()
+{
+    const LoadingGuard loading;
+    auto setting = co_await Util::APIUtility::GetSystemSetting(cdid);
+    if (!setting)
+        co_return Util::Utility::GoToScene(Screens::RobotSettings);
+    app().ApplyRobotInfoNameTmp();
+    naming->take(branch(setting->systemSetting.general));
+    accept();
+    isLoaded = true;
+}
+
+Task<> Screen::chooseGender(QString value)
+{
+    if (!co_await naming->chooseGender(value))
+        naming->gender = PrevGender;
+}
+
+Task<> Screen::ApplySetting_Process()
+{
+    naming->prepareForRobot();
+    // Only what the owner changed here: the rest may have been changed elsewhere meanwhile.
+    const auto ownChanges = [this](SettingChange::Desired &setting) {
+        auto &general = branch(setting.general);
+        if (isGenderChanged())
+            general.gender = naming->gender;
+        if (*naming->displayName != PrevDisplayName)
+            general.name = naming->displayName;
+        if (*naming->namePronunciation != PrevNamePronunciation)
+            general.namePronunciation = naming->namePronunciation;
+    };
+    SettingChange change({cdid, SettingChange::Road::Processor, ownChanges});
+    if (!co_await change.applyWithLoadingIcon()) {
+        if (change.phase() == SettingChange::ERROR_PHASE::POLLING)
+            co_return co_await tell({.desc = words(QUOR_STR_ERR_REGST_FAIL_APPLY_CONF)});
+        co_return co_await change.tellOwner();
+    }
+
+    const bool IsNameChanged = isNameChanged();
+    if (const auto robot = app().FindRobotInfo(cdid)) {
+        const QString name = *naming->displayName != PrevDisplayName ? *naming->displayName : robot->name;
+        const QString gender = isGenderChanged() ? *naming->gender : robot->gender;
+        app().SetRobotInfo(cdid, name, gender, robot->birthDay, robot->userSetupCompleted, robot->modelNumber,
+                           robot->bodyColor, robot->firmwareVersion, robot->personality);
+    }
+    accept();
+    if (IsNameChanged)
+        co_await askToCall();
+}
+
+Task<> Screen::askToCall()
+{
+    const QString call =
+        words(QUOR_STR_GUD_RENAME_CALL_V1_7_0).replace("[mivo_pronunciation]", naming->namePronunciation);
+    if (co_await ask({.desc = call,
+                      .yesLabel = words(QUOR_STR_BTN_LANGUA_RESPOND),
+                      .noLabel = words(QUOR_STR_BTN_LANGUA_NOT_RESPOND)}))
+        co_return;
+    QString help = words(naming->isJapanese() ? QUOR_STR_GUD_RENAME_INPUT_NAME : QUOR_STR_GUD_RENAME_INPUT_NAME_EN);
+    help.replace("[入力された名前]", naming->displayName)
+        .replace("[入力された名前の読み方]", naming->namePronunciation);
+    co_await tell({words(QUOR_STR_GUD_LANGUA_HELP), help});
+}
+
+// What is shown is what the robot has.
+void Screen::accept()
+{
+    PrevGender = naming->gender;
+    PrevDisplayName = naming->displayName;
+    PrevNamePronunciation = naming->namePronunciation;
+    header->textMivoName = app().GetCurrentRobotInfo().name;
+    if (GlobalParams::IsGenderMale(PrevGender) || GlobalParams::IsGenderFemale(PrevGender)) {
+        committedText = words(QUOR_STR_GUD_RENAME_FINISH_REG)
+                            .replace("[選択中のOZLEの性別]", GlobalParams::GetGenderString(PrevGender));
+    }
+}
+
+bool Screen::isNameChanged() const
+{
+    return *naming->displayName != PrevDisplayName || *naming->namePronunciation != PrevNamePronunciation;
+}
+
+bool Screen::isGenderChanged() const
+{
+    return !GlobalParams::IsGenderEquals(naming->gender, PrevGender);
+}
+
+#include "moc_robot_name_screen.cpp"

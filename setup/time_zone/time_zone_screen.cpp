@@ -1,0 +1,58 @@
+#include "setup/time_zone/time_zone_screen.h"
+
+#include "core/robots/robot_timezone_manager.h"
+#include "server/polling/robot_reads.h"
+#include "server/polling/setting_change.h"
+#include "server/queue/api_controller.h"
+#include "server/queue/api_popup_manager.h"
+#include "setup/common/setup_steps.h"
+#include "ui/loading/loading_icon.h"
+
+using namespace Setup;
+using Screen = quor_1059_hontai_timezone_SM;
+
+void Screen::start()
+{
+    BackKeyManager::BackKeySet(Screens::TimeZone, Screens::Home);
+    const auto leave = [this](int screen) { run(leaveFor(screen, *robotTimezone != *picker->selectedTimezone)); };
+    bindHeader(*header, std::bind(leave, Screens::Home), std::bind(leave, Screens::RobotSettings));
+    run(load());
+}
+
+Task<> Screen::load()
+{
+    const RobotInfo robot = app().GetCurrentRobotInfo();
+    std::optional<LoadingGuard> loading(std::in_place);
+    const auto zones = co_await RobotTimezoneManager::RequestCoroutine();
+    if (zones.data) {
+        if (const auto setting = co_await Util::APIUtility::GetSystemSetting(robot.cdid)) {
+            picker->fill(*zones.data, robot.modelNumber, *setting);
+            robotTimezone = *picker->selectedTimezone;
+            isLoaded = true;
+            co_return;
+        }
+    }
+
+    loading.reset();
+    if (!zones.data && zones.proc && !zones.proc->IsSuccess())
+        co_await quorAPIController::ProcGeneralErrorDialog(zones.proc);
+    else
+        co_await quorAPIPopupManager::Instance().ShowErrorPopupCoroutine(ErrorPopup_Manager::eRetry);
+    Util::Utility::GoToScene(Screens::Home);
+}
+
+// The robot's answer isn't waited for.
+Task<> Screen::write()
+{
+    const QString zone = picker->selectedTimezone;
+    SettingChange change({app().cdid(), SettingChange::Road::Processor,
+                          [zone](auto &setting) { RobotTimezoneUtil::SetToSystemSetting(setting, zone); }});
+    {
+        const LoadingGuard loading;
+        if (co_await change.write())
+            robotTimezone = zone;
+    }
+    co_await change.tellOwner();
+}
+
+#include "moc_time_zone_screen.cpp"

@@ -1,0 +1,106 @@
+#include "setup/testing/setup_fixture.h"
+#include "setup/update/device_info_screen.h"
+
+namespace {
+
+class SystemUpdate : public SetupTest {
+public:
+    void reachApproval()
+    {
+        open(Screens::SystemUpdate);
+        choose(QUOR_STR_BTN_SYSUPD_CHECK);
+        choose(QUOR_STR_BTN_SYSUPD_DO_UPDATE);
+    }
+};
+
+TEST_F(SystemUpdate, RunsInTwoStagesAfterNewTerms)
+{
+    cloud.data("eula/version").set("2.0 \"b\"");
+    cloud.robot().data().merge({{"firmwareOnOffer", "7.10"}, {"firmwareAfterThat", "7.20"}});
+    reachApproval();
+    look("update_terms");
+    choose(QUOR_STR_BTN_SYSUPD_AGREE_TERM);
+    ASSERT_TRUE(sees(QUOR_STR_GUD_SYSUPD_INTRO_05));
+    look("update_download");
+    EXPECT_EQ(cloud.data("owner/eulaAgreement/version").text(), "2.0 \"b\"");
+    choose(QUOR_STR_BTN_SYSUPD_AGREE_TERM_ALREADY);
+    ASSERT_TRUE(sees(QUOR_STR_GUD_SYSUPD_UPDATE));
+    look("update_stage");
+    EXPECT_EQ(messages("download").size(), 2);
+
+    choose(QUOR_STR_BTN_SYSUPD_AGREE_TERM_ALREADY);
+    ASSERT_TRUE(sees(QUOR_STR_GUD_SYSUPD_INTRO_05));
+    // The owner leaves and comes back.
+    choose(QUOR_STR_BTN_GENERAL_CLOSE);
+    choose(QUOR_STR_BTN_SYSUPD_CHECK);
+    choose(QUOR_STR_BTN_SYSUPD_AGREE_TERM_ALREADY);
+    ASSERT_TRUE(sees(QUOR_STR_INF_SYSUPD_NEW_VER));
+    EXPECT_EQ(app().GetCurrentRobotInfo().firmwareVersion, "7.20");
+    advance(6, coarseFrame);
+    choose(QUOR_STR_BTN_GENERAL_OK);
+    choose(QUOR_STR_BTN_HEADER_MENU_CLOSE);
+    EXPECT_TRUE(arrivesAt(Screens::RobotSettings));
+}
+
+TEST_F(SystemUpdate, ThatNeverStartsLeavesTheApprovalPage)
+{
+    speakJapanese();
+    cloud.robot().data("status/activeNetwork").set("LTE");
+    open(Screens::SystemUpdate);
+    holdStill();
+    look("update_settings");
+    choose(QUOR_STR_BTN_SYSUPD_CHECK);
+    holdStill();
+    look("update_wifi");
+    choose(QUOR_STR_BTN_SYSUPD_DO_UPDATE_LTE);
+    cloud.switches.robotTemper = Temper::Stubborn;
+    choose(QUOR_STR_BTN_SYSUPD_AGREE_TERM_ALREADY);
+    ASSERT_TRUE(sees(QUOR_STR_ERR_SYSUPD_FAIL_UPDATE, 30));
+    choose(QUOR_STR_BTN_GENERAL_OK);
+    EXPECT_TRUE(canChoose(QUOR_STR_BTN_SYSUPD_AGREE_TERM_ALREADY));
+}
+
+TEST_F(SystemUpdate, PostsNothingWhenTheTermsCantBeRead)
+{
+    signInOwner();
+    cloud.switches.fail("GET /eula", 500);
+    reachApproval();
+    choose(QUOR_STR_BTN_SYSUPD_AGREE_TERM);
+    choose(QUOR_STR_BTN_GENERAL_OK);
+    holdStill();
+    EXPECT_TRUE(cloud.requests("POST /eulaAgreement").isEmpty() && messages("download").isEmpty());
+    EXPECT_TRUE(canChoose(QUOR_STR_BTN_SYSUPD_AGREE_TERM));
+}
+
+TEST_F(SystemUpdate, SettingShowsWhatTheRobotHoldsAndKeepsAVersionThatCantBeRead)
+{
+    signInOwner();
+    cloud.switches.fail("GET /systemStatus", 404);
+    open(Screens::SystemUpdate);
+    choose(QUOR_STR_BTN_SYSUPD_AUTO);
+    EXPECT_EQ(app().GetCurrentRobotInfo().firmwareVersion, "7.00");
+    cloud.switches.robotTemper = Temper::Stubborn;
+    choose(QUOR_STR_BTN_GENERAL_SETUP);
+    choose(QUOR_STR_BTN_GENERAL_OK);
+    holdStill();
+    EXPECT_FALSE(canChoose(QUOR_STR_BTN_GENERAL_SETUP));
+
+    cloud.switches.robotTemper = Temper::Obedient;
+    cloud.robot().data("setting/general/name").set("Kuro");
+    choose(QUOR_STR_BTN_SYSUPD_AUTO);
+    choose(QUOR_STR_BTN_GENERAL_SETUP);
+    holdStill();
+    EXPECT_TRUE(cloud.robot().data("setting/firmware/autoUpdateEnabled").flag());
+    EXPECT_EQ(cloud.robot().data("setting/general/name").text(), "Kuro");
+}
+
+TEST_F(SystemUpdate, DeviceInformationIsShown)
+{
+    open(Screens::EquipmentInfo);
+    EXPECT_TRUE(sees("11.5GB") && sees("192.168.1.23"));
+    look("device_info");
+    using Info = quor_30_31_hontai_setting_equipmentinfo_systemupdate_SM;
+    EXPECT_EQ(Info::freeMemoryText(0) + ' ' + Info::freeMemoryText(1536), "0 1.5KB");
+}
+
+} // namespace

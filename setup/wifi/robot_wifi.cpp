@@ -1,0 +1,233 @@
+#include "setup/wifi/robot_wifi.h"
+
+#include "core/json/json.h"
+#include "server/device/device_messages.h"
+#include "server/legacy/quor_processor.h"
+#include "server/queue/api_controller.h"
+#include "server/rest/robot_requests.h"
+#include "setup/common/setup_steps.h"
+
+#include <QScopeGuard>
+
+using namespace WifiUtil;
+using namespace Util::APIUtility;
+
+namespace {
+
+constexpr double SsidScanResult_timeout = 60;
+constexpr double SsidScanStart_interval = 10;
+constexpr double DeleteSsidSystemStatus_timeout = 10;
+
+double now()
+{
+    return world().clock().now();
+}
+
+template <class Record> double stampOf(const std::optional<Record> &record)
+{
+    return record ? record->updatedAt : 0;
+}
+
+RobotWifi::Status &statusLeftBehind()
+{
+    return quorProcessor::GetInstance().get_robots_systemStatus_Data_response_raw;
+}
+
+RobotWifi::State stateNamed(const QString &text)
+{
+    using enum E_WIFINETWORK_STATUS;
+    const QHash<QString, E_WIFINETWORK_STATUS> states{{"startWPS", startWPS},
+                                                      {"startL2setup", startLNsetup},
+                                                      {"startL3setup", startLNsetup},
+                                                      {"Connected", Connected}};
+    return states.value(text, Other);
+}
+
+} // namespace
+
+RobotWifi::RobotWifi(const QString &cdid) : m_cdid(cdid)
+{
+    if (!cdid.isEmpty() && statusLeftBehind().cdid == cdid)
+        m_status = statusLeftBehind();
+}
+
+Task<bool> RobotWifi::GetRobotsSystemStatus()
+{
+    const QPointer processor = &quorProcessor::GetInstance();
+    processor->get_robots_systemStatus_404error_ignore_Flag = true;
+    const auto restore = qScopeGuard([processor] {
+        if (processor)
+            processor->get_robots_systemStatus_404error_ignore_Flag = false;
+    });
+    const LegacyResult result = co_await processor->call(quorProcessor::get_robots_systemStatus, {.cdid = m_cdid});
+    m_status = result.read<Status>();
+    co_return m_status || result.responseCode == 404;
+}
+
+Task<bool> RobotWifi::GetSsidScanResult()
+{
+    const LegacyResult result = co_await quorProcessor::GetInstance().call(
+        quorProcessor::get_robots_systemSetting_ssidScanResult, {.cdid = m_cdid});
+    m_scan = result.read<ScanResult>();
+    co_return m_scan || result.responseCode == 404;
+}
+
+Task<std::optional<SsidList>> RobotWifi::SsidScan()
+{
+    if (!co_await GetSsidScanResult() || !co_await tell("scan"))
+        co_return std::nullopt;
+    const double oldStamp = stampOf(m_scan);
+    const double deadline = now() + SsidScanResult_timeout;
+    double nextSend = now() + SsidScanStart_interval;
+    do {
+        if (now() > nextSend) {
+            if (!co_await tell("scan"))
+                co_return std::nullopt;
+            nextSend = now() + SsidScanStart_interval;
+        }
+        co_await seconds(1);
+        if (!co_await GetSsidScanResult() || now() > deadline)
+            co_return std::nullopt;
+    } while (stampOf(m_scan) == oldStamp || stampOf(m_scan) == 0);
+
+    // The robot may still add to its first report.
+    co_await seconds(2);
+    if (!co_await GetSsidScanResult())
+        co_return std::nullopt;
+    co_await GetRobotsSystemStatus();
+    if (!status().firmwareVersion.isEmpty())
+        Setup::app().SetRobotFirmwareVersion(m_cdid, status().firmwareVersion);
+    co_return CreateSsidList();
+}
+
+SsidList RobotWifi::CreateSsidList() const
+{
+    return WifiUtil::CreateSsidList(m_scan.value_or(ScanResult()), status().wifiNetwork.ssid);
+}
+
+Task<RobotWifi::State> RobotWifi::connectTo(NetworkRecord network)
+{
+    return ConnectWifi_Proc("connect", Json::write(network));
+}
+
+Task<RobotWifi::State> RobotWifi::startWps(QString pin)
+{
+    return ConnectWifi_Proc("startWPS", R"({ "startWPS" : { "pin" : ")" + pin + R"(" }})");
+}
+
+Task<RobotWifi::State> RobotWifi::ConnectWifi_Proc(QString message, QString attributes)
+{
+    ConnectCancel_flg = false;
+    if (!co_await GetRobotsSystemStatus() || !co_await tell(message, attributes))
+        co_return State::Failed;
+    co_return co_await ConnectWifi_Wait(Connect_timeout);
+}
+
+Task<RobotWifi::State> RobotWifi::ConnectWifi_Wait(double limit)
+{
+    const SystemStatus::WifiNetwork before = status().wifiNetwork;
+    const double deadline = now() + limit;
+    for (;;) {
+        co_await seconds(1);
+        co_await pollStatus();
+        if (ConnectCancel_flg)
+            co_return State::Cancel;
+        if (now() > deadline)
+            co_return State::TimeOut;
+        const SystemStatus::WifiNetwork network = status().wifiNetwork;
+        if (m_status && (network.status != before.status || network.ssid != before.ssid))
+            co_return stateNamed(network.status);
+    }
+}
+
+Task<> RobotWifi::ConnectCancelApiWps()
+{
+    co_await tell("cancelWPS");
+}
+
+Task<RobotWifi::QrState> RobotWifi::ConnectQr_Proc(E_CONNECT_TYPE type)
+{
+    ConnectCancel_flg = false;
+    if (type == E_CONNECT_TYPE::Manual)
+        co_await pollStatus();
+    const double deadline = now() + (type == E_CONNECT_TYPE::Manual ? Connect_timeout : WpsConnectWait_timeout);
+    QrState state = QrState::Wait;
+    while (state == QrState::Wait)
+        state = co_await ConnectQr_Wait(deadline);
+    co_return state;
+}
+
+Task<RobotWifi::QrState> RobotWifi::ConnectQr_Wait(double deadline)
+{
+    const double before = stampOf(m_status);
+    do {
+        co_await seconds(1);
+        co_await pollStatus();
+        if (ConnectCancel_flg)
+            co_return QrState::Cancel;
+        if (now() > deadline)
+            co_return QrState::TimeOut;
+    } while (!m_status || m_status->updatedAt == before);
+    const bool isOnWifi = status().wifiNetwork.status == "Connected" && status().activeNetwork == "Wi-Fi";
+    co_return isOnWifi ? QrState::Succes : QrState::Wait;
+}
+
+Task<PutAndPolling::Outcome> RobotWifi::remove(QString ssid)
+{
+    using namespace PutAndPolling;
+    const GetAPI readScan = [&](const Table &) -> Task<Step> {
+        const bool isUnread = !co_await GetSsidScanResult();
+        // The processor has no handle to show for its failure, so any stands for it.
+        const ApiProc failure =
+            isUnread ? std::make_shared<quorAPIProc>(quorAPIRequest_GetRobotsSystemStatus(m_cdid)) : nullptr;
+        co_return Step{.updatedAt = QString::number(stampOf(m_scan), 'f'), .error = failure};
+    };
+    Outcome outcome =
+        co_await Request(SsidScanResult_timeout, writing(quorAPIRequest_DeleteSsid(m_cdid, ssid)), readScan);
+    const auto hasLeft = [&](const SystemStatus &status) { return status.wifiNetwork.ssid != ssid; };
+    if (outcome.ok() && !co_await waitForStatus(hasLeft))
+        outcome.phase = ERROR_PHASE::POLLING;
+    co_return outcome;
+}
+
+Task<bool> RobotWifi::WaitAllSsidDeleting()
+{
+    const double deadline = now() + SsidScanResult_timeout;
+    for (;;) {
+        co_await seconds(1);
+        if (!co_await GetSsidScanResult())
+            co_return false;
+        if (m_scan && std::ranges::none_of(m_scan->ssidScanResult, &ScanResult::SsidScanResult::known))
+            co_return co_await waitForStatus([](const SystemStatus &status) { return status.activeNetwork == "LTE"; });
+        if (now() > deadline)
+            co_return false;
+    }
+}
+
+// Quietly: a poll that fails counts as no change.
+Task<> RobotWifi::pollStatus()
+{
+    const ApiProc proc = co_await send(quorAPIRequest_GetRobotsSystemStatus(m_cdid));
+    if (const auto status = proc->read<Status>())
+        m_status = statusLeftBehind() = *status;
+    else if (proc->status() == 404)
+        m_status.reset();
+}
+
+Task<bool> RobotWifi::waitForStatus(std::function<bool(const SystemStatus &)> condition)
+{
+    const double deadline = now() + DeleteSsidSystemStatus_timeout;
+    do {
+        co_await seconds(1);
+        if (!co_await GetRobotsSystemStatus())
+            co_return false;
+        if (m_status && condition(m_status->systemStatus))
+            co_return true;
+    } while (now() <= deadline);
+    co_return false;
+}
+
+Task<bool> RobotWifi::tell(QString message, QString attributes)
+{
+    return Setup::sendMessage(m_cdid, "/zr/system/wireless/" + message, attributes);
+}

@@ -1,0 +1,65 @@
+#pragma once
+
+#include "server/polling/put_and_polling.h"
+#include "setup/wifi/wifi_networks.h"
+
+namespace WifiUtil {
+
+// `Failed` is a request that didn't get through, which the owner has been told of.
+enum class E_WIFINETWORK_STATUS { startWPS, startLNsetup, Connected, TimeOut, Cancel, Other, Failed };
+enum class E_QRCONNECT_STATE { Wait, Succes, TimeOut, Cancel };
+enum class E_CONNECT_TYPE { Easy, Manual };
+
+constexpr double Connect_timeout = 60;
+constexpr double WpsConnectWait_timeout = 120;
+
+} // namespace WifiUtil
+
+// Works on one robot's Wi-Fi. Every order is a device message, and every answer is polled from the robot's status or
+// its scan result. One operation at a time.
+class RobotWifi {
+public:
+    using Status = get_robots_systemStatus_Data_response;
+    using State = WifiUtil::E_WIFINETWORK_STATUS;
+    using QrState = WifiUtil::E_QRCONNECT_STATE;
+
+    // It begins with the status that the screen before has left of this robot.
+    explicit RobotWifi(const QString &cdid = {});
+    QString cdid() const { return m_cdid; }
+    // The latest that was read; empty while the robot has none.
+    SystemStatus status() const { return m_status.value_or(Status()).systemStatus; }
+    // False after a failure. That the robot has no status yet is none.
+    Task<bool> GetRobotsSystemStatus();
+
+    // Nothing when the robot doesn't answer.
+    Task<std::optional<WifiUtil::SsidList>> SsidScan();
+    WifiUtil::SsidList CreateSsidList() const;
+
+    // Each ends with the robot's first change of state; ConnectWifi_Wait gives the next.
+    Task<State> connectTo(WifiUtil::NetworkRecord network);
+    Task<State> startWps(QString pin);
+    Task<State> ConnectWifi_Wait(double limit);
+    Task<> ConnectCancelApiWps();
+    // After the robot has been shown a code. Never ends with Wait.
+    Task<QrState> ConnectQr_Proc(WifiUtil::E_CONNECT_TYPE type);
+    // Ends the running wait after its next poll.
+    void cancel() { ConnectCancel_flg = true; }
+
+    // POLLING too when the robot stays on that network.
+    Task<Util::APIUtility::PutAndPolling::Outcome> remove(QString ssid);
+    Task<bool> WaitAllSsidDeleting();
+
+private:
+    Task<bool> GetSsidScanResult();
+    Task<State> ConnectWifi_Proc(QString message, QString attributes);
+    Task<QrState> ConnectQr_Wait(double deadline);
+    Task<> pollStatus();
+    Task<bool> waitForStatus(std::function<bool(const SystemStatus &)> condition);
+    Task<bool> tell(QString message, QString attributes = "");
+
+    QString m_cdid;
+    // Both are none after "not found".
+    std::optional<Status> m_status;
+    std::optional<WifiUtil::ScanResult> m_scan;
+    bool ConnectCancel_flg = false;
+};

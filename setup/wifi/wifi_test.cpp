@@ -1,0 +1,195 @@
+#include "core/json/json.h"
+#include "engine/phone/wifi_scan.h"
+#include "engine/support/chance.h"
+#include "setup/testing/setup_fixture.h"
+#include "setup/wifi/wifi_networks.h"
+
+using namespace WifiUtil;
+
+namespace {
+
+class Wifi : public SetupTest {
+public:
+    QString joined() { return cloud.robot().data("status/wifiNetwork/ssid").text(); }
+    void typePassword(const QString &password)
+    {
+        choose(QUOR_STR_LBL_WIFI_SSID_1_PASSWORD);
+        enter(password);
+    }
+    static QString names(const SsidList &list)
+    {
+        QStringList described;
+        for (const Ssid_Item &item : list)
+            described.append(item.ssid + QString::number(item.rssi) + (item.isEncrypt() ? "*" : ""));
+        return described.join(' ');
+    }
+};
+
+TEST_F(Wifi, CodesAreWrittenLetterByLetter)
+{
+    NetworkRecord network;
+    network.Set("家\"", {}, ENC_NONE, false, StaticAddresses{"10.0.0.2", "10.0.0.1", "255.0.0.0", "10.0.0.3"});
+    EXPECT_EQ(networkCode(network),
+              R"({"wifiSetting":{"ssid":"\u5BB6\"","psk":"","enc":"none","tp":"manual",)"
+              R"("ip":"10.0.0.2","nw":"255.0.0.0","gw":"10.0.0.1","dns1":"10.0.0.3","dns2":""}})");
+    Chance::script({1234566.5 / 9'999'998});
+    EXPECT_EQ(wpsCode(drawWpsPin()), R"({"wifiSetting":{"startWPS":{"pin":"12345670"}}})");
+    EXPECT_EQ(removeAllCode("abc"), R"({"wifiSetting":{"removeAll":{"key":)"
+                                    R"("ba7816bf8f01cfea414140de5dae2223b00361a396177a9cb410ff61f20015ad"}}})");
+}
+
+TEST_F(Wifi, ListsAreSorted)
+{
+    const ScanResult scan{
+        .ssidScanResult = {
+            {"far", "99", true, true}, {"a", "66"}, {"b", "67"}, {"own", "34", true}, {"on", "33"}, {"odd", "99999"}}};
+    const SsidList list = CreateSsidList(scan, "on");
+    EXPECT_EQ(names(list), "on0 own1 b2 odd2 a1 far-1");
+    EXPECT_EQ(names(afterJoining(list, "new")), "new2 own1 far-1 b2 odd2 a1 on0");
+
+    shared<PhoneWifiScan>().fixedAnswer = R"([{"ssid": "A", "rssi": -80, "security": "[WPS][ESS]"},
+        {"ssid": "B", "rssi": -60, "security": ""}, {"ssid": "A", "rssi": -80, "security": "[WEP][ESS]"},
+        {"ssid": "C", "rssi": -58}])";
+    EXPECT_EQ(names(await(SSIDManager::GetSSIDList())), "C1 B1 A0*");
+}
+
+TEST_F(Wifi, JoinsByPasswordWithFixedAddressesAndForgetsTheOldNetwork)
+{
+    open(Screens::WifiStatus);
+    holdStill();
+    look("wifi_status");
+    choose("Upstairs");
+    typePassword("tennis-ball");
+    choose(QUOR_STR_BTN_WIFI_SSID_1_OPTION);
+    choose(QUOR_STR_LBL_WIFI_SSID_1_IPSETTING);
+    choose(QUOR_STR_BTN_WIFI_SSID_1_STATIC);
+    int last = 0;
+    for (const eStringID field : {QUOR_STR_LBL_WIFI_SSID_1_IP_ADRS, QUOR_STR_LBL_WIFI_SSID_1_GATEWAY,
+                                  QUOR_STR_LBL_WIFI_SSID_1_SUBNETMASK, QUOR_STR_LBL_WIFI_SSID_1_DNS_1}) {
+        choose(field);
+        enter("192.168.100." + QString::number(++last));
+    }
+    look("wifi_addresses");
+    choose(QUOR_STR_BTN_WIFI_SSID_1_SAVE_SETTING);
+    look("wifi_password");
+    choose(QUOR_STR_BTN_WIFI_SSID_1_CONNECTION);
+    look("wifi_connecting");
+    ASSERT_TRUE(sees(QUOR_STR_GUD_WIFI_CONF_CONNECT_SUCS));
+    EXPECT_TRUE(messages("connect").last().contains(R"("nw":"192.168.100.3","gw":"192.168.100.2")"));
+    holdStill();
+    pressBack();
+    choose(QUOR_STR_BTN_GENERAL_OK);
+    ASSERT_TRUE(arrivesAt(Screens::WifiStatus));
+
+    choose("Hana's home");
+    look("wifi_details");
+    choose(QUOR_STR_BTN_WIFI_STUS_CONF_AND_DEL);
+    choose(QUOR_STR_BTN_WIFI_DEL_DELETE);
+    holdStill();
+    EXPECT_EQ(joined(), "Upstairs");
+    EXPECT_FALSE(cloud.robot().data("networks/0/known").flag());
+}
+
+TEST_F(Wifi, EachEndOfAConnectionHasItsPopupAndItsWayOn)
+{
+    const struct {
+        QString habit;
+        QString password;
+        eStringID popup;
+        int screen;
+    } cases[] = {
+        {"fallBack", "wrong", QUOR_STR_ERR_WIFI_CONF_CONNECT_FAIL, Screens::RobotSettings},
+        {"silent", "wrong", QUOR_STR_ERR_WIFI_CONF_CONNECT_FAIL, Screens::RobotSettings},
+        {"", "tennis-ball", QUOR_STR_GUD_WIFI_CONF_CONNECT_SUCS, Screens::WifiStatus},
+    };
+    for (const auto &each : cases) {
+        cloud.robot().data("afterFailedJoin").set(each.habit);
+        cloud.robot().data("status/wifiNetwork").merge({{"status", "Connected"}, {"ssid", "Hana's home"}});
+        open(Screens::WifiStatus);
+        choose("Upstairs");
+        typePassword(each.password);
+        choose(QUOR_STR_BTN_WIFI_SSID_1_CONNECTION);
+        ASSERT_TRUE(sees(each.popup)) << each.habit;
+        choose(QUOR_STR_BTN_GENERAL_OK);
+        EXPECT_TRUE(arrivesAt(each.screen)) << each.habit;
+    }
+}
+
+TEST_F(Wifi, AStoredNetworkThatTheRobotFallsBackFromIsAFailure)
+{
+    cloud.robot().data("networks/1").merge({{"known", true}});
+    cloud.robot().data("afterFailedJoin").set("fallBack");
+    open(Screens::WifiStatus);
+    choose("Upstairs");
+    cloud.robot().data("networks/1/inactive").set(true);
+    choose(QUOR_STR_BTN_WIFI_STUS_CONNECTION);
+    EXPECT_TRUE(sees(QUOR_STR_ERR_WIFI_CONF_CONNECT_FAIL, 10));
+}
+
+TEST_F(Wifi, ThePushButtonCanBeCancelled)
+{
+    cloud.switches.robotDelay = 3;
+    open(Screens::WifiStatus);
+    choose(QUOR_STR_BTN_WIFI_STUS_ADD_WIFI);
+    look("wifi_others");
+    choose(QUOR_STR_BTN_WIFI_STUS_WPS_CONF);
+    ASSERT_TRUE(sees(QUOR_STR_GUD_WIFI_WPS_1_INTRO_02));
+    cloud.switches.robotTemper = Temper::Silent;
+    EXPECT_EQ(messages("startWPS"), QStringList{R"({ "startWPS" : { "pin" : "00000000" }})"});
+    holdStill();
+    look("wifi_wps");
+    pressBack();
+    EXPECT_TRUE(arrivesAt(Screens::WifiStatus));
+    EXPECT_EQ(messages("cancelWPS").size(), 1);
+}
+
+TEST_F(Wifi, AllNetworksAreForgottenByACodeForThisRobot)
+{
+    speakJapanese();
+    open(Screens::WifiStatus);
+    choose(QUOR_STR_BTN_WIFI_STUS_ADD_WIFI);
+    choose(QUOR_STR_BTN_WIFI_STUS_DELETE_ALL);
+    look("wifi_delete_all");
+    choose(QUOR_STR_BTN_GENERAL_NEXT);
+    showCodeTo(Cloud::robotId);
+    ASSERT_TRUE(arrivesAt(Screens::WifiStatus));
+    EXPECT_EQ(joined(), "");
+    EXPECT_FALSE(cloud.robot().data("networks").find("known", true));
+}
+
+TEST_F(Wifi, ServesASystemUpdate)
+{
+    cloud.robot().data("status").merge(
+        {{"activeNetwork", "LTE"}, {"wifiNetwork", standin::Object{{"status", "Disconnected"}, {"ssid", ""}}}});
+    open(Screens::SystemUpdate);
+    choose(QUOR_STR_BTN_SYSUPD_CHECK);
+    choose(QUOR_STR_BTN_SYSUPD_WIFI_CONF_NOW);
+    ASSERT_TRUE(arrivesAt(Screens::WifiSetting));
+    holdStill();
+    look("wifi_menu");
+    pressBack();
+    choose(QUOR_STR_BTN_SYSUPD_WIFI_CONF_NOW);
+    choose(QUOR_STR_BTN_WIFI_CONF_CONNECT_SSID);
+    choose(QUOR_STR_BTN_WIFI_STUS_ADD_WIFI);
+    EXPECT_FALSE(canChoose(QUOR_STR_BTN_WIFI_STUS_DELETE_ALL));
+    choose(QUOR_STR_BTN_WIFI_STUS_PIN_MODE);
+    look("wifi_pin");
+    choose(QUOR_STR_BTN_GENERAL_NEXT);
+    choose(QUOR_STR_BTN_GENERAL_OK);
+    choose(QUOR_STR_BTN_SYSUPD_AGREE_TERM_ALREADY);
+    EXPECT_TRUE(sees(QUOR_STR_GUD_SYSUPD_INTRO_05));
+}
+
+TEST_F(Wifi, AThousandNetworksNeedFewRows)
+{
+    standin::List networks;
+    for (int number = 0; number < 1000; ++number)
+        networks.append(standin::Object{{"ssid", QString::number(number)}, {"rssi", 50}});
+    cloud.robot().data("networks").set(networks);
+    open(Screens::WifiStatus);
+    holdStill();
+    EXPECT_EQ(item("NetworkList")->property("count"), 1000);
+    EXPECT_LT(item("NetworkList")->property("contentItem").value<QQuickItem *>()->childItems().size(), 25);
+}
+
+} // namespace
