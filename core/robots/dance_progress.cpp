@@ -3,7 +3,7 @@
 #include "core/prefs/player_pref_manager.h"
 #include "core/time/date_utility.h"
 
-namespace FriendDanceParamPopupController {
+namespace DanceProgress {
 namespace {
 
 constexpr auto settingsKey = "FriendDanceProgressUpdatedAt";
@@ -28,20 +28,40 @@ std::optional<QString> LoadFriendDanceProgressLatestUpdatedAt(const QString &cdi
     return latest.isNull() ? std::nullopt : std::optional(latest);
 }
 
-std::optional<QString> SearchLatestUpdatedAt(const Progress &events)
+std::optional<int> LoadFriendDanceProgressTargetAbilityCount(const QString &cdid, const QString &cmid)
 {
-    std::optional<QString> latest;
+    const auto counts = PlayerPref_Manager::GetObjectAsJson<FriendDanceProgress>(settingsKey).robots.value(cdid).datas;
+    return counts.contains(cmid) ? std::optional(counts[cmid]) : std::nullopt;
+}
+
+int GetAbilityCount(const Progress &events)
+{
+    int begun = 0;
+    for (const auto &event : events)
+        begun += int(std::ranges::count_if(event.progress, [](const auto &dance) { return dance.count > 0; }));
+    return begun;
+}
+
+std::optional<Ability> SearchLatestAbility(const Progress &events)
+{
+    std::optional<Ability> latest;
     std::optional<QDateTime> latestTime;
     for (const auto &event : events) {
         for (const auto &dance : event.progress) {
             const auto time = Util::DateUtility::RobotFriendUnreadIdsToDateTime(dance.updatedAt);
             if (dance.count >= 1 && time > latestTime) {
-                latest = dance.updatedAt;
+                latest = {event.eventName, dance};
                 latestTime = time;
             }
         }
     }
     return latest;
+}
+
+std::optional<QString> SearchLatestUpdatedAt(const Progress &events)
+{
+    const auto latest = SearchLatestAbility(events);
+    return latest ? std::optional(latest->progress.updatedAt) : std::nullopt;
 }
 
 void SaveFriendDanceProgressUpdatedAt(const QString &cdid, const QString &latestUpdatedAt, const Progress &events)
@@ -59,4 +79,4 @@ void SaveFriendDanceProgressUpdatedAt(const QString &cdid, const QString &latest
     PlayerPref_Manager::Save();
 }
 
-} // namespace FriendDanceParamPopupController
+} // namespace DanceProgress

@@ -19,18 +19,17 @@ Task<> GlobalParams::AddRobotInfo(QString cdid, QString name, QString gender, QS
                                       .modelNumber = modelNumber,
                                       .bodyColor = bodyColor,
                                       .firmwareVersion = firmwareVersion});
-    if (added && !FriendDanceParamPopupController::LoadFriendDanceProgressLatestUpdatedAt(cdid))
+    if (added && !DanceProgress::LoadFriendDanceProgressLatestUpdatedAt(cdid))
         co_await RequestQueryRobotAbilityContentProgress(cdid);
 }
 
 // Notes what the robot can dance already, or the friends screen would announce all of it as new.
 Task<> GlobalParams::RequestQueryRobotAbilityContentProgress(QString cdid)
 {
-    using namespace FriendDanceParamPopupController;
+    using namespace DanceProgress;
     using namespace Util::APIUtility::AppSyncWrapper;
     using Util::DateUtility::DateTimeToRobotFriendUnreadIds;
 
-    const QString sinceEver = DateTimeToRobotFriendUnreadIds(QDate(1, 1, 1).startOfDay(Qt::UTC));
     const ApiProc proc =
         co_await sendWithLoadingIcon(new_quorAPIRequest_AppSyncFriendQueryRobotAbilityContentProgress(cdid, sinceEver));
 

@@ -97,7 +97,7 @@ TEST_F(RobotStatus, ANewRobotsDancesAreNotedOnce)
         await(state.AddRobotInfo(Cloud::robotId, "Mochi", "male", "", true, "", "", "7.00"));
     }
     EXPECT_EQ(cloud.requests("robotAbilityContentProgress").size(), 1);
-    EXPECT_TRUE(FriendDanceParamPopupController::LoadFriendDanceProgressLatestUpdatedAt(Cloud::robotId));
+    EXPECT_TRUE(DanceProgress::LoadFriendDanceProgressLatestUpdatedAt(Cloud::robotId));
 }
 
 TEST_F(RobotStatus, AnAgreementIsSentAndReadBackAndATimeOutIsToldApart)

@@ -4,6 +4,7 @@
 #include "core/links/deep_link_manager.h"
 #include "core/prefs/player_pref_manager.h"
 #include "core/robots/status_pollers.h"
+#include "core/session/until_sign_out.h"
 #include "core/state/global_params.h"
 #include "engine/support/log.h"
 #include "server/legacy/quor_processor.h"
@@ -96,6 +97,8 @@ void SignOut(bool clearRefreshToken)
     state.initial_state_cdid = "";
     state.setCuid("");
     state.userSetting = {.notificationEnable = false};
+    for (const auto &[type, reset] : shared<SignOutResets>().byType)
+        reset();
 
     ActionLogController::Instance().SetAuthorization({});
     ActionLogController::Instance().ClearRequestUpdateAuth();

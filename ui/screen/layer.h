@@ -19,6 +19,7 @@ enum Order {
     WebPage = 200,
     Popup = 300,
     SharedPopup = 400, // Those of the managers, which may be asked from within a screen's own popup.
+    TutorialCursor = 450,
     Notice = 500,
     LoadingDimming = 600,
     LoadingIcon = 610,

@@ -1,0 +1,17 @@
+import QtQuick
+import Mivo.Ui
+
+// One line of a profile. It takes no room while it has nothing to say.
+Item {
+    id: fact
+
+    property alias caption: label.text
+    property alias value: words.text
+
+    width: parent.width
+    height: Math.max(label.y + label.height, words.height)
+    visible: value !== ""
+
+    NoteText { id: label; y: 4; width: fact.width * 0.4 }
+    BodyText { id: words; x: fact.width * 0.42; width: fact.width - x }
+}
