@@ -202,6 +202,7 @@ void ScriptedRobot::runBehavior(const Object &attributes) const
 {
     later([attributes](const ScriptedRobot &robot) {
         robot.data("mind/behavior").merge({{"app_id", attributes["appId"]}, {"behavior_id", attributes["behaviorId"]}});
+        robot.readAloud(attributes["appId"].toString(), attributes["behaviorId"].toString());
     });
 }
 

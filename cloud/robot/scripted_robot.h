@@ -54,6 +54,7 @@ private:
     void publishBrain(const Object &) const;
     void followSetUp(const Object &attributes) const;
     void runBehavior(const Object &attributes) const;
+    void readAloud(const QString &appId, const QString &behaviorId) const;
     void reportEncounters(const Object &) const;
 
     void scan(const Object &) const;

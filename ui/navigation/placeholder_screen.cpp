@@ -75,7 +75,6 @@ constexpr Place places[] = {
     {Screens::Friends, QUOR_STR_LBL_FRIEND_SCRN_NAME, Screens::RobotPage, Listed},
     {Screens::RobotLink, QUOR_STR_LBL_ROBOT_COOP_SCRN_NAME, Screens::RobotSettings, Listed},
     {Screens::QuietMode, QUOR_STR_LBL_QUIET_MIVO_SCRN_NAME, Screens::RobotSettings, Listed},
-    {Screens::PictureBook, QUOR_STR_LBL_PICTURE_BOOK_SCRN_NAME, Screens::Home},
     {Screens::Shop, QUOR_STR_LBL_MALL_SCRN_NAME, Screens::RobotPage, Listed},
     {Screens::MapReset, QUOR_STR_LBL_MAP_DEL_SCRN_NAME, Screens::RobotSettings, Listed},
     {Screens::BioInfoBackup, QUOR_STR_LBL_USPRIVACY_SCRN_NAME, Screens::RobotSettings, Listed},
@@ -109,8 +108,7 @@ void PlaceholderScreen::awake()
 void PlaceholderScreen::start()
 {
     // A link's target that nobody takes would shut later links out, and lead here again in place of home.
-    if (QList{Screens::SharedTrick, Screens::ChooseWatchRobot, Screens::PushedNews, Screens::PictureBook}.contains(
-            screen))
+    if (QList{Screens::SharedTrick, Screens::ChooseWatchRobot, Screens::PushedNews}.contains(screen))
         DeepLinkManager::Instance().Clear();
     // A new owner is sent to the profile to give a name, which the first owner settings can take as well.
     if (screen == Screens::OwnerProfile)
