@@ -43,7 +43,8 @@ Task<> quor_1001_boot_logo_SceneManager::SetupCoroutine()
 {
     signIn->recallStoredToken();
     if (!co_await checkVersions()) {
-        co_await ShowErrorPopupAndExit();
+        if (!transitionManager::isLeaving()) // A restart cancels the checks, and the next logo makes them again.
+            co_await ShowErrorPopupAndExit();
         co_return;
     }
     quorAssetBundles::AssetBundleUtility::SetupCacheConfig();

@@ -9,12 +9,10 @@
 namespace Util::Utility {
 namespace {
 
-Task<ApiProc> sendAndTellFailure(AnyRequest request)
+Task<> tellFailure(ApiProc proc)
 {
-    const ApiProc proc = co_await send(request);
-    if (!proc->IsSuccessOr404())
+    if (proc->status() != 404)
         co_await quorAPIController::ProcGeneralErrorDialog(proc);
-    co_return proc;
 }
 
 // What a later time stamp must beat. A robot without a status yet starts from 0; any other failure tells nothing.
@@ -27,14 +25,17 @@ std::optional<double> baselineOf(const StatusRead &read)
 
 Task<StatusRead> RequestGetSystemStatus(QString cdid)
 {
-    const ApiProc proc = co_await sendAndTellFailure(quorAPIRequest_GetRobotsSystemStatus(cdid));
+    const ApiProc proc = co_await send(quorAPIRequest_GetRobotsSystemStatus(cdid));
     const auto status = proc->read<get_robots_systemStatus_Data_response>();
+    co_await tellFailure(proc);
     co_return {proc->status(), status.value_or(get_robots_systemStatus_Data_response()), status.has_value()};
 }
 
 Task<bool> RequestSystemStatusUpdate(QString cdid)
 {
-    co_return (co_await sendAndTellFailure(quorAPIRequest_DevicesMessageInfoOutdated(cdid)))->IsSuccess();
+    const ApiProc proc = co_await send(quorAPIRequest_DevicesMessageInfoOutdated(cdid));
+    co_await tellFailure(proc);
+    co_return proc->IsSuccess();
 }
 
 Task<LatestStatus> GetLatestSystemStatus(QString cdid)

@@ -33,5 +33,8 @@ ServerHooks::ServerHooks()
         return true;
     };
     showReSignInPopup = tellOfLostSession;
-    signOut = [] { Util::Utility::SignOut(true); };
+    signOut = [] { // The back key closes the popup without its restart.
+        Util::Utility::SignOut(true);
+        Util::Utility::Reboot();
+    };
 }

@@ -169,7 +169,8 @@ Task<SignIn::SignInResult> SignIn::SignInCoroutine(std::function<void()> retryAc
 Task<SignIn::UserSettingsAnswer> SignIn::RequestGetUserSettings(QString cuid)
 {
     const ApiProc proc = co_await send(quorAPIRequest_GetUsersSettings(cuid));
-    co_return {proc->IsSuccessOr404(), proc->read<get_users_settings_Data_response>()};
+    const auto answer = proc->read<get_users_settings_Data_response>();
+    co_return {answer || proc->status() == 404, answer}; // Taken for none, an unreadable profile would be overwritten.
 }
 
 Task<bool> SignIn::SetupRobotInfoCoroutine()

@@ -145,9 +145,9 @@ Task<NewsSources::Gathered> NewsSources::gatherFromRobots(QStringList readMessag
 
     for (const auto &[robot, proc] : requests) {
         co_await proc->WaitUntilDone();
-        if (!proc->IsSuccess())
-            co_await quorAPIController::ProcGeneralErrorDialog(proc);
         const auto answer = proc->read<get_robots_messages_Data_response>();
+        if (!answer)
+            co_await quorAPIController::ProcGeneralErrorDialog(proc);
         news.isComplete &= answer.has_value();
         for (const RobotMessage &message : answer ? answer->messages : QList<RobotMessage>()) {
             if (const auto item = CreateNewsContentData(message, readMessageIds, *templates, robot.name, robot.cdid))

@@ -188,7 +188,7 @@ Task<> quorProcessor::refreshThroughTokenManager(CallPointer call)
     post_federated_token_Data_response_pass_Flag = true;
 }
 
-// Nothing when the time is up, even if the answer came in that same frame.
+// Nothing when the time is up. An answer counts however late it is seen, as after a stay in the background.
 Task<std::optional<HttpAnswer>> quorProcessor::exchange(CallPointer call, AnyRequest request)
 {
     const Clock &clock = world().clock();
@@ -204,7 +204,7 @@ Task<std::optional<HttpAnswer>> quorProcessor::exchange(CallPointer call, AnyReq
         co_await nextFrame();
     while (!transport.IsDone() && clock.real() < deadline);
     bRESTAPI_start = call->isOnWire = false;
-    co_return clock.real() < deadline ? std::optional(transport.answer()) : std::nullopt;
+    co_return transport.IsDone() ? std::optional(transport.answer()) : std::nullopt;
 }
 
 bool quorProcessor::takeAnswer(Call &call)

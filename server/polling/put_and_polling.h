@@ -10,8 +10,8 @@
 //     const auto outcome = co_await PutAndPolling::Request(
 //         30, PutAndPolling::writing(quorAPIRequest_PutRobotsSystemSetting(cdid, wish)),
 //         PutAndPolling::reading<Setting>(quorAPIRequest_GetRobotsSystemSetting(cdid)));
-//     if (outcome.ok())
-//         show(*outcome.result<Setting>());
+//     if (const auto reported = outcome.result<Setting>(); outcome.ok() && reported)
+//         show(*reported);
 namespace Util::APIUtility::PutAndPolling {
 
 enum class PROC_PHASE { GET_BEFORE_PUT, PUT, GET_AFTER_PUT };

@@ -27,10 +27,12 @@ public:
     int timesCancelled() const { return m_timesCancelled; }
 
     // Shows the popup that goes with a failed request, if one does, and ends when the owner has closed it.
+    // An answer that read() couldn't make sense of is a failure too. A flow tries again only after Ending::Ok.
     using Action = std::function<void()>;
-    static Task<> ProcGeneralErrorDialog(ApiProc proc, Action retry = {}, Action timeOut = {});
+    using Ending = ErrorPopup_Manager::Ending;
+    static Task<Ending> ProcGeneralErrorDialog(ApiProc proc, Action retry = {}, Action timeOut = {});
     // For flows that poll: when no request failed, the awaited value never came.
-    static Task<> ProcGeneralErrorDialogForPolling(ApiProc proc, Action retry = {}, Action timeOut = {});
+    static Task<Ending> ProcGeneralErrorDialogForPolling(ApiProc proc, Action retry = {}, Action timeOut = {});
     // For screens that show the popup themselves. Nothing when none is due.
     static std::optional<ErrorPopup_Manager::ErrorState> GetErrorState(const ApiProc &proc);
 

@@ -17,7 +17,7 @@ public:
     bool ShowErrorPopup(ErrorPopup_Manager::ErrorState state, Action retry = {}, Action timeOut = {},
                         const QString &generic_text = {}, int sortOrder = 0);
     // Also waits until it has finished hiding, or has gone with its scene.
-    Task<> ShowErrorPopupCoroutine(ErrorPopup_Manager::ErrorState state, Action retry = {}, Action timeOut = {},
+    Task<ErrorPopup_Manager::Ending> ShowErrorPopupCoroutine(ErrorPopup_Manager::ErrorState state, Action retry = {}, Action timeOut = {},
                                    QString generic_text = {}, int sortOrder = 0);
     // While many requests run that the owner didn't ask for, one cause would bring the same popup for each of them.
     // With this on, ShowErrorPopupCoroutine() leaves out a repeat, unless it has a text or an action of its own.

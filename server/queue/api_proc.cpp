@@ -74,6 +74,8 @@ void quorAPIProc::SetNetworkError()
 void quorAPIProc::send()
 {
     m_retry = false;
+    m_lastLook = world().clock().real();
+    m_requestUnwatched = 0;
     if (std::exchange(m_sent, true))
         m_api.Retry();
     else
@@ -84,6 +86,11 @@ void quorAPIProc::send()
 void quorAPIProc::Ctrl()
 {
     const double now = world().clock().real(); // Read first: an answer found in time must not end as late.
+    const double sinceLastLook = now - std::exchange(m_lastLook, now);
+    if (IsTimeout() && m_api.IsDone()) { // There are no frames in the background, but answers come all the same.
+        m_procUnwatched += sinceLastLook;
+        m_requestUnwatched = sinceLastLook;
+    }
     if (IsTimeout()) {
         end(world().clock().real());
         return trace(*this, "timed out");

@@ -30,14 +30,21 @@ public:
     bool IsErrorResponse() const { return !m_success && !m_networkError && !IsTimeout(); }
 
     // Seconds since the first and the latest send. They stop when the request ends.
-    double GetProcTimer() const { return timeSince(m_api.GetContext().ProcStartTime); }
-    double GetRequestTimer() const { return timeSince(m_api.GetContext().RequestStartTime); }
+    double GetProcTimer() const { return timeSince(m_api.GetContext().ProcStartTime + m_procUnwatched); }
+    double GetRequestTimer() const { return timeSince(m_api.GetContext().RequestStartTime + m_requestUnwatched); }
     bool IsProcTimeout() const { return m_procTimeout <= GetProcTimer(); }
     bool IsRequestTimeout() const { return m_requestTimeout <= GetRequestTimer(); }
     bool IsTimeout() const { return IsProcTimeout() || IsRequestTimeout(); }
 
     // The answer; nothing when the request failed or its answer can't be read as T.
-    template <class T> std::optional<T> read() const { return m_success ? m_api.GetResponse<T>() : std::nullopt; }
+    template <class T> std::optional<T> read() const
+    {
+        std::optional<T> answer = m_success ? m_api.GetResponse<T>() : std::nullopt;
+        m_unreadable = m_success && !answer;
+        return answer;
+    }
+    // The request succeeded, but the last read() gave nothing.
+    bool isUnreadable() const { return m_unreadable; }
     qint64 status() const { return m_api.GetResponseCode(); }
     float progress() const { return IsDone() ? 1 : m_api.Progress(); }
     const IquorAPI &IAPI() const { return m_api; }
@@ -60,6 +67,9 @@ private:
     double m_procTimeout = quorAPIConst::GENERAL_PROC_TIME_OUT;
     double m_requestTimeout = quorAPIConst::GENERAL_REQUEST_TIME_OUT;
     std::optional<double> m_endTime;
+    double m_lastLook = 0;
+    double m_procUnwatched = 0, m_requestUnwatched = 0; // How long answers lay unseen.
+    mutable bool m_unreadable = false;
     int m_refusedTokens = 0;
     bool m_started = false, m_sent = false, m_refusedForGood = false;
     bool m_cancel = false, m_retry = false, m_success = false, m_networkError = false;

@@ -2,6 +2,7 @@
 #include "server/queue/api_popup_manager.h"
 
 using ErrorState = ErrorPopup_Manager::ErrorState;
+using Ending = ErrorPopup_Manager::Ending;
 
 std::optional<ErrorState> quorAPIController::GetErrorState(const ApiProc &proc)
 {
@@ -11,6 +12,8 @@ std::optional<ErrorState> quorAPIController::GetErrorState(const ApiProc &proc)
         return ErrorState::eNotReachable;
     if (proc->IsTimeout())
         return ErrorState::eTimeoutServer;
+    if (proc->isUnreadable())
+        return ErrorState::eRetry;
     if (proc->IsSuccess() || proc->IsCancel()) // The app cancels on purpose; the owner has nothing to check.
         return std::nullopt;
 
@@ -24,22 +27,21 @@ std::optional<ErrorState> quorAPIController::GetErrorState(const ApiProc &proc)
     }
 }
 
-Task<> quorAPIController::ProcGeneralErrorDialog(ApiProc proc, Action retry, Action timeOut)
+Task<Ending> quorAPIController::ProcGeneralErrorDialog(ApiProc proc, Action retry, Action timeOut)
 {
     std::optional<ErrorState> state = GetErrorState(proc);
     if (!state && proc->isRefusedForGood())
         state = ErrorState::eUnknown;
     if (!state)
-        co_return;
+        co_return Ending::NothingShown;
     if (state == ErrorState::eUnknown || state == ErrorState::eNotReachable)
         retry = timeOut = {};
-    co_await quorAPIPopupManager::Instance().ShowErrorPopupCoroutine(*state, retry, timeOut);
+    co_return co_await quorAPIPopupManager::Instance().ShowErrorPopupCoroutine(*state, retry, timeOut);
 }
 
-Task<> quorAPIController::ProcGeneralErrorDialogForPolling(ApiProc proc, Action retry, Action timeOut)
+Task<Ending> quorAPIController::ProcGeneralErrorDialogForPolling(ApiProc proc, Action retry, Action timeOut)
 {
     if (!proc || proc->IsSuccess())
-        co_await quorAPIPopupManager::Instance().ShowErrorPopupCoroutine(ErrorState::eRetry);
-    else
-        co_await ProcGeneralErrorDialog(proc, retry, timeOut);
+        co_return co_await quorAPIPopupManager::Instance().ShowErrorPopupCoroutine(ErrorState::eRetry);
+    co_return co_await ProcGeneralErrorDialog(proc, retry, timeOut);
 }

@@ -3,6 +3,7 @@
 #include "server/rest/robot_requests.h"
 #include "server/testing/request_fixture.h"
 #include "ui/loading/loading_icon.h"
+#include "ui/popups/dialog_managers.h"
 
 namespace {
 
@@ -52,6 +53,79 @@ TEST_F(ErrorDialogs, EachFailureHasItsPopup)
     const ApiProc cancelled = queue().Request(brain());
     cancelled->Cancel();
     EXPECT_EQ(outcomeOf(quorAPIController::ProcGeneralErrorDialog, cancelled), "");
+}
+
+TEST_F(ErrorDialogs, AnUnreadableAnswerIsToldAndTheDialogSaysHowItEnded)
+{
+    using enum quorAPIController::Ending;
+    const auto endingOf = [&](Response answer, const std::function<void()> &close) {
+        cloud.switches.clear();
+        cloud.switches.answer("/brain", answer);
+        const ApiProc proc = exchange(brain());
+        EXPECT_FALSE(proc->read<get_robots_brain_Data_response>());
+        std::optional<quorAPIController::Ending> ending;
+        tasks().run([&]() -> Task<> { ending = co_await quorAPIController::ProcGeneralErrorDialog(proc); });
+        advance(0.3);
+        close();
+        advance(0.3);
+        return ending;
+    };
+    const Response portal("<html>Welcome to the hotel</html>", "text/html", 200);
+    EXPECT_EQ(endingOf(portal, [&] { tapText("OK"); }), Ok);
+    EXPECT_EQ(endingOf(portal, [&] { pressBack(); }), BackKey);
+    EXPECT_EQ(endingOf(Response::failure(502), [] {}), NothingShown);
+    EXPECT_EQ(popupsShown(), "eRetry eRetry");
+}
+
+TEST_F(ErrorDialogs, NoIdiomLetsASecondTapThroughWhileItsWriteIsUnderWay)
+{
+    const auto write = [this]() -> Task<> {
+        const LoadingGuard loading;
+        co_await send(brain());
+    };
+    const auto after = [this](auto step) -> Task<> {
+        const LoadingGuard loading;
+        co_await step();
+        co_await send(brain());
+    };
+    auto &question = SimplePopupSquareManager::Instance();
+    const std::pair<const char *, std::function<Task<>()>> idioms[] = {
+        {"nested guards", [&] { return after([]() -> Task<> { co_return (void)LoadingGuard(); }); }},
+        {"a question in a guard", [&] { return after([&] { return question.Ask({"Really?"}); }); }},
+        {"an error in a guard", [&] { return after([] { return quorAPIController::ProcGeneralErrorDialog({}); }); }},
+        {"a retry",
+         [&]() -> Task<> {
+             const LoadingGuard loading;
+             co_await quorAPIPopupManager::Instance().ShowErrorPopupCoroutine(ErrorPopup_Manager::eRetry,
+                                                                              [&] { tasks().run(write); });
+         }},
+        {"a Yes callback",
+         [&]() -> Task<> {
+             question.SetupOKOnly("Really?", "", [&] { tasks().run(write); });
+             co_return (void)question.Show();
+         }},
+    };
+    for (const auto &[name, idiom] : idioms) {
+        SCOPED_TRACE(name);
+        loadQml("import Mivo.Ui; AppScene { Pressable { objectName: 'Save'; property int taps; anchors.fill: parent; "
+                "onClicked: ++taps } }");
+        cloud.forgetRequests();
+        cloud.switches.hold("/brain");
+        tasks().run(idiom());
+        advance(0.4);
+        if (isOnScreen("OK")) {
+            EXPECT_FALSE(Util::Utility::IsShowLoadingIcon());
+            tapText("OK");
+        }
+        advance(0.5);
+        tap("Save");
+        EXPECT_TRUE(Util::Utility::IsShowLoadingIcon());
+        cloud.switches.release();
+        advance(0.3);
+        tap("Save");
+        EXPECT_EQ(object("Save")->property("taps"), 1);
+        EXPECT_EQ(received("/brain"), 1);
+    }
 }
 
 TEST_F(ErrorDialogs, APollWhoseValueNeverCameIsAFailureToo)

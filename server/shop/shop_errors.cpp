@@ -47,16 +47,18 @@ Task<> ShowPurchaseOperationError(ApiProc proc, QString replaceText)
 {
     if (proc->status() == 404)
         co_await ShowPurchaseOperationError(proc->GetErrorResponse(), replaceText);
-    else if (!proc->IsSuccess())
+    else
         co_await quorAPIController::ProcGeneralErrorDialog(proc);
 }
 
 Task<> ShowPurchaseOperationError(quorAPIResponse_Error error, QString replaceText)
 {
-    if (error.error != errorTooFewItems || replaceText.isEmpty())
-        return quorAPIPopupManager::Instance().ShowErrorPopupCoroutine(ErrorPopup_Manager::eUnknown);
+    if (error.error != errorTooFewItems || replaceText.isEmpty()) {
+        co_await quorAPIPopupManager::Instance().ShowErrorPopupCoroutine(ErrorPopup_Manager::eUnknown);
+        co_return;
+    }
     QString text = quor00_TextManager::GetLocalizeText(eStringID::QUOR_STR_ERR_FOOD_FUN_CONF_FEED_SHORTAGE);
-    return quorAPIPopupManager::Instance().ShowErrorPopupCoroutine(ErrorPopup_Manager::eGeneric, {}, {},
+    co_await quorAPIPopupManager::Instance().ShowErrorPopupCoroutine(ErrorPopup_Manager::eGeneric, {}, {},
                                                                    text.replace("[FEED_NAME]", replaceText));
 }
 

@@ -16,6 +16,7 @@ Rectangle {
 
     DownloadConfirmProgress { id: download }
     AccessibleUIGroupRoot { enabled: canvas.visible }
+    OpenPopup { enabled: canvas.visible }
     TouchShield {}
     PopupCard {
         visible: download.isAsking

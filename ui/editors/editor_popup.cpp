@@ -42,7 +42,7 @@ Task<> EditorPopup::showUntilClosed()
 {
     constexpr int backKeyId = 999902;
     const BackEntry back(backKeyId, [self = QPointer(this)] {
-        if (self)
+        if (self && self->IsOpen())
             self->Hide();
     });
     Show();

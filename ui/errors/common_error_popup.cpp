@@ -1,5 +1,6 @@
 #include "ui/errors/common_error_popup.h"
 
+#include "ui/screen/input_block.h"
 #include "ui/sound/sound_manager.h"
 
 void quorAPICommonErrorPopupController::Setup(const QString &titleText, const QString &descText, bool btn_yes,
@@ -16,14 +17,23 @@ void quorAPICommonErrorPopupController::Setup(const QString &titleText, const QS
     m_PopupManager->Setup(onYesCallback ? onYesCallback : hide, onNoCallback ? onNoCallback : hide);
 }
 
+// Exempt only until it is answered: a callback may leave it open while it works.
+TaskHandle quorAPICommonErrorPopupController::Show()
+{
+    UIDisabledManager::exempt(item());
+    return PopupController::Show();
+}
+
 void quorAPICommonErrorPopupController::OnClickYesButton()
 {
+    UIDisabledManager::exempt(item(), false);
     Util::Utility::Play_SE(SE::Yes);
     m_PopupManager->OnClickYesButton();
 }
 
 void quorAPICommonErrorPopupController::OnClickNoButton()
 {
+    UIDisabledManager::exempt(item(), false);
     Util::Utility::Play_SE(SE::No);
     m_PopupManager->OnClickNoButton();
 }

@@ -18,6 +18,7 @@ public:
     void Setup(const QString &titleText, const QString &descText, bool btn_yes, bool btn_no,
                const QString &btn_yes_text = {}, const QString &btn_no_text = {}, Callback onYesCallback = {},
                Callback onNoCallback = {});
+    TaskHandle Show() override;
     bool IsAnimation() const { return m_PopupManager->IsAnimation(); }
 
     Q_INVOKABLE void OnClickYesButton();

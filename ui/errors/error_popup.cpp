@@ -4,6 +4,7 @@
 #include "engine/animation/animator.h"
 #include "server/tokens/token_manager.h"
 #include "ui/loading/loading_icon.h"
+#include "ui/navigation/transition_manager.h"
 #include "ui/popups/popup_animation.h"
 #include "ui/popups/scene_popup.h"
 #include "ui/screen/focus_group.h"
@@ -59,31 +60,80 @@ void hideLoadingIcon()
         icon->HideLDGRing();
 }
 
+void call(const std::function<void()> &callback, const QString &name)
+{
+    if (callback)
+        callback();
+    else
+        Log::debug("ErrorPopup " + name + ": none");
+}
+
 } // namespace
 
 void ErrorPopup_Manager::ShowPopup(ErrorState errorState, const QString &genericText, bool autoHidePopup, int sortOrder)
 {
-    Log::debug(QString("show error_popup:") + QMetaEnum::fromType<ErrorState>().valueToKey(errorState));
+    const QString text = errorState == eGeneric        ? genericText
+                         : errorState == eRefreshToken ? *message
+                                                       : quor00_TextManager::GetLocalizeText(treatmentOf(errorState).text);
+    show({errorState, text, autoHidePopup, sortOrder});
+}
+
+void ErrorPopup_Manager::show(const Error &error)
+{
+    if (staysFor(error.state))
+        return;
+    if (m_confirmed) {
+        m_next = error;
+        if (!m_isHiding)
+            HidePopup();
+        return;
+    }
+    m_error = error;
+    if (ErrorPopup_Manager *other = m_isShown ? nullptr : otherPopupShowing(error))
+        return begin(endWith(other));
+
+    Log::debug(QString("show error_popup:") + QMetaEnum::fromType<ErrorState>().valueToKey(error.state));
     SceneObject::setShown(webViewObject, false);
     m_coversWebView |= WebViewUIPlugin::IsWebViewScene();
     WebViewUIPlugin::SetIsWebViewScene(false);
-    m_state = errorState;
-    m_autoHides = autoHidePopup;
     m_isShown = true;
-    m_isConfirmed = false;
-    if (errorState != eRefreshToken) {
-        asksToCheckPower = errorState == eRetry;
-        message =
-            errorState == eGeneric ? genericText : quor00_TextManager::GetLocalizeText(treatmentOf(errorState).text);
-    }
+    message = error.text;
+    if (error.state != eRefreshToken)
+        asksToCheckPower = error.state == eRetry;
 
-    item()->setZ(Layer::Error + sortOrder);
+    item()->setZ(Layer::Error + error.sortOrder);
     if (!m_view)
-        m_view = world().spawn("ErrorPopupView", object(), {{"manager", QVariant::fromValue(this)}});
+        m_view = world().spawn<QQuickItem>("ErrorPopupView", object(), {{"manager", QVariant::fromValue(this)}});
+    UIDisabledManager::exempt(m_view);
     begin(playBlocked(PopupClip::show));
     hideLoadingIcon();
-    m_backEntry.emplace(SCREEN_ID, [this] { HidePopup(); });
+    m_backEntry.emplace(SCREEN_ID, std::bind_front(&ErrorPopup_Manager::HidePopup, this), m_view);
     Util::Utility::SetAccessibleUIGroupRoot(m_view, true);
+}
+
+// A lost session is told even then: the owner is about to be signed out.
+bool ErrorPopup_Manager::staysFor(ErrorState newcomer) const
+{
+    const bool restarts = treatmentOf(m_error.state).followUp == FollowUp::Reboot;
+    return restarts && (m_confirmed || (m_isShown && (newcomer != eReSignin || m_error.state == eReSignin)));
+}
+
+ErrorPopup_Manager *ErrorPopup_Manager::otherPopupShowing(const Error &error) const
+{
+    for (ErrorPopup_Manager *other : SceneTree::all<ErrorPopup_Manager>(world().root())) {
+        if (other->m_isShown && other->m_error.state == error.state && other->m_error.text == error.text)
+            return other;
+    }
+    return nullptr;
+}
+
+Task<> ErrorPopup_Manager::endWith(ErrorPopup_Manager *other)
+{
+    m_isHiding = true;
+    if (co_await other->ending() == Ending::Ok)
+        confirm();
+    m_isHiding = false;
+    followUp();
 }
 
 void ErrorPopup_Manager::ShowPopup(ErrorState errorState, bool autoHidePopup, int sortOrder)
@@ -98,30 +148,44 @@ void ErrorPopup_Manager::ShowGenericPopup(const QString &genericText, bool autoH
 
 Task<bool> ErrorPopup_Manager::Tell(ErrorState errorState, QString genericText)
 {
-    const auto wasConfirmed = std::make_shared<bool>(false);
     m_RetryAction = m_TimeOutAction = {};
-    const auto noting = connect(this, &ErrorPopup_Manager::confirmed, [=] { *wasConfirmed = true; });
-    const auto stopNoting = qScopeGuard([noting] { disconnect(noting); });
     ShowPopup(errorState, genericText);
+    co_return co_await ending() == Ending::Ok;
+}
+
+auto ErrorPopup_Manager::ending() -> Task<Ending>
+{
+    bool wasConfirmed = false;
+    const auto noting = connect(this, &ErrorPopup_Manager::confirmed, [&] { wasConfirmed = true; });
+    const auto stopNoting = qScopeGuard([noting] { disconnect(noting); });
     co_await untilClosed(this);
-    co_return *wasConfirmed;
+    co_return wasConfirmed ? Ending::Ok : Ending::BackKey;
 }
 
 void ErrorPopup_Manager::OnClick_OkButton()
 {
+    if (!std::exchange(m_isShown, false))
+        return;
     Util::Utility::Play_SE(SE::Yes);
-    m_isConfirmed = true;
-    m_isShown = false;
-    BackKeyManager::PopSceneNumber(SCREEN_ID);
-    emit confirmed();
-    if (m_autoHides)
+    UIDisabledManager::exempt(m_view, false);
+    m_backEntry.reset();
+    confirm();
+    if (m_error.autoHides)
         HidePopup();
+}
+
+// The callbacks are taken now, so that the next error can bring its own.
+void ErrorPopup_Manager::confirm()
+{
+    m_confirmed = {m_error.state, std::exchange(m_RetryAction, {}), std::exchange(m_TimeOutAction, {})};
+    emit confirmed();
 }
 
 void ErrorPopup_Manager::HidePopup()
 {
     m_isShown = false;
     m_backEntry.reset();
+    UIDisabledManager::exempt(m_view, false);
     webViewObject = nullptr;
     if (std::exchange(m_coversWebView, false))
         WebViewUIPlugin::SetIsWebViewScene(true);
@@ -140,7 +204,7 @@ void ErrorPopup_Manager::begin(Task<> process)
 Task<> ErrorPopup_Manager::playBlocked(QString clip)
 {
     m_isHiding = clip == PopupClip::hide;
-    const InputBlock block;
+    const PopupMotion motion;
     co_await PopupClip::play(SceneTree::get<Animator>(m_view), clip);
     m_isHiding = false;
 }
@@ -148,37 +212,44 @@ Task<> ErrorPopup_Manager::playBlocked(QString clip)
 Task<> ErrorPopup_Manager::hideThenFollowUp()
 {
     co_await playBlocked(PopupClip::hide);
-    if (!std::exchange(m_isConfirmed, false))
-        co_return;
-    switch (treatmentOf(m_state).followUp) {
-    case FollowUp::Retry: callOnce(m_RetryAction, "RetryAction"); break;
-    case FollowUp::TimeOut: callOnce(m_TimeOutAction, "m_TimeOutAction"); break;
+    followUp();
+}
+
+void ErrorPopup_Manager::followUp()
+{
+    const std::optional<Confirmed> due = std::exchange(m_confirmed, {});
+    const std::optional<Error> next = std::exchange(m_next, {});
+    if (!due)
+        return;
+    const auto callbacksOfNext = std::pair(m_RetryAction, m_TimeOutAction);
+    switch (treatmentOf(due->state).followUp) {
+    case FollowUp::Retry: call(due->retry, "RetryAction"); break;
+    case FollowUp::TimeOut: call(due->timeOut, "m_TimeOutAction"); break;
     case FollowUp::Reboot: Util::Utility::Reboot(); break;
-    case FollowUp::GoHome: Util::Utility::GoToHomeOrGuidanceScene(); break;
-    case FollowUp::RefreshTokenThenRetry:
-        if (co_await refreshToken())
-            callOnce(m_RetryAction, "RetryAction");
+    case FollowUp::RefreshTokenThenRetry: run(refreshTokenThen(due->retry)); break;
+    case FollowUp::GoHome:
+        Util::Utility::GoToHomeOrGuidanceScene();
+        transitionManager::insist();
         break;
+    }
+    if (next) {
+        std::tie(m_RetryAction, m_TimeOutAction) = callbacksOfNext;
+        show(*next);
     }
 }
 
 // A refresh that fails is reported by the token manager.
-Task<bool> ErrorPopup_Manager::refreshToken()
+Task<> ErrorPopup_Manager::refreshTokenThen(std::function<void()> retry)
 {
-    const InputBlock block;
-    const auto stopWaiting = qScopeGuard(&hideLoadingIcon);
-    if (auto *icon = loadingIcon())
-        icon->ShowLDGRing();
-    co_return co_await quorAPITokenManager::Instance().updateToken();
-}
-
-// Cleared first, so that the callback can set the next one.
-void ErrorPopup_Manager::callOnce(std::function<void()> &callback, const QString &name)
-{
-    if (const auto call = std::exchange(callback, {}))
-        call();
-    else
-        Log::debug("ErrorPopup " + name + ": none");
+    {
+        const InputBlock block;
+        const auto stopWaiting = qScopeGuard(&hideLoadingIcon);
+        if (auto *icon = loadingIcon())
+            icon->ShowLDGRing();
+        if (!co_await quorAPITokenManager::Instance().updateToken())
+            co_return;
+    }
+    call(retry, "RetryAction");
 }
 
 ErrorPopup_Manager *Util::Utility::GetErrorPopupManager()

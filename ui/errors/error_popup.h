@@ -6,6 +6,9 @@
 
 // Where every failed request ends: one text, one OK button, and what follows when the popup has closed by OK.
 // Closed by the back key, nothing follows.
+//
+// A second error takes the place of the first, unless that one restarts the app or has been confirmed already.
+// One that another popup of the scene is showing isn't shown again: it ends with that popup.
 class ErrorPopup_Manager : public Component {
     Q_OBJECT
     QML_ELEMENT
@@ -28,6 +31,7 @@ public:
         eUnknown,
     };
     Q_ENUM(ErrorState)
+    enum class Ending { NothingShown, Ok, BackKey };
     static constexpr int SCREEN_ID = 9999;
 
     // Each callback is called once at most. It is dropped with the scene, so it may capture the screen's manager.
@@ -44,8 +48,11 @@ public:
     // Shows it without callbacks and ends when it has closed or gone: true by OK, false by the back key.
     Task<bool> Tell(ErrorState errorState, QString genericText = {});
 
+    // Call it right after a show. A popup that goes with its scene counts as closed by the back key.
+    Task<Ending> ending();
+
     bool IsShowPopup() const { return m_isShown; }
-    bool IsHideCompletePopup() const { return !m_isShown && !m_isHiding; }
+    bool IsHideCompletePopup() const { return !m_isShown && !m_isHiding && !m_next; }
     bool IsHideComplete() const { return IsHideCompletePopup(); }
 
     Q_INVOKABLE void OnClick_OkButton();
@@ -62,21 +69,37 @@ signals:
     void confirmed();
 
 private:
+    struct Error {
+        ErrorState state = eRetry;
+        QString text;
+        bool autoHides = true;
+        int sortOrder = 0;
+    };
+    struct Confirmed {
+        ErrorState state;
+        std::function<void()> retry, timeOut;
+    };
+
+    void show(const Error &error);
+    bool staysFor(ErrorState newcomer) const;
+    ErrorPopup_Manager *otherPopupShowing(const Error &error) const;
+    Task<> endWith(ErrorPopup_Manager *other);
+    void confirm();
     void begin(Task<> process);
     Task<> playBlocked(QString clip);
     Task<> hideThenFollowUp();
-    static Task<bool> refreshToken();
-    static void callOnce(std::function<void()> &callback, const QString &name);
+    void followUp();
+    static Task<> refreshTokenThen(std::function<void()> retry);
 
-    QPointer<QObject> m_view;
+    QPointer<QQuickItem> m_view;
     TaskHandle m_process;
     std::optional<BackEntry> m_backEntry;
     std::function<void()> m_RetryAction, m_TimeOutAction;
-    ErrorState m_state = eRetry;
-    bool m_autoHides = true;
+    Error m_error;
+    std::optional<Confirmed> m_confirmed;
+    std::optional<Error> m_next; // It waits for the follow-up of the confirmed one.
     bool m_isShown = false;
     bool m_isHiding = false;
-    bool m_isConfirmed = false;
     bool m_coversWebView = false;
 };
 

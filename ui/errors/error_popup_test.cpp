@@ -2,6 +2,7 @@
 
 #include "ui/errors/common_error_popup.h"
 #include "ui/loading/loading_icon.h"
+#include "ui/navigation/transition_manager.h"
 #include "ui/screen/input_block.h"
 #include "ui/testing/empty_screens.h"
 #include "ui/testing/ui_fixture.h"
@@ -16,7 +17,7 @@ class ErrorPopup : public UiTest {
 public:
     ErrorPopup()
     {
-        emptyScreens(*this, {Screens::Home, Screens::BootLogo});
+        emptyScreens(*this, {Screens::Home, Screens::BootLogo, Screens::RobotSettings});
         loadScreenWithButton();
     }
 
@@ -109,6 +110,75 @@ TEST_F(ErrorPopup, ARetryThatFailsAgainShowsTheNextPopup)
     finishAnimation();
     confirm();
     EXPECT_EQ(called, "second");
+}
+
+TEST_F(ErrorPopup, CanBeAnsweredWhoeverBlocksAfterItHasOpened)
+{
+    show(eUnknown);
+    Util::Utility::ShowLoadingIcon(true);
+    confirm();
+    EXPECT_EQ(called, "retry");
+
+    show(eUnknown);
+    BackKeyManager::SetEnable(false);
+    const InputBlock block;
+    pressBack();
+    EXPECT_TRUE(popup().IsShowPopup()) << "a key that was switched off stays off";
+    UIDisabledManager::Enable(false);
+    UIDisabledManager::Enable(true);
+    BackKeyManager::BackKeySetAction(Screens::Home, [this] { called = "the screen's own"; });
+    pressBack();
+    EXPECT_FALSE(popup().IsShowPopup());
+}
+
+TEST_F(ErrorPopup, AFlowThatLeavesAfterTheErrorDoesNotCancelItsFollowUp)
+{
+    for (const auto &[state, scene] : {std::pair(eReSignin, "1001_101_boot_logo"), {ePatrolling, "1004_home"}}) {
+        loadScreen();
+        tasks().run([state = state]() -> Task<> {
+            co_await popup().Tell(state);
+            Util::Utility::GoToScene(Screens::RobotSettings);
+        });
+        finishAnimation();
+        confirm();
+        EXPECT_EQ(world().sceneName(), scene);
+    }
+}
+
+TEST_F(ErrorPopup, ASecondErrorTakesNeitherARestartNorAConfirmedFollowUpAway)
+{
+    show(eUnknown);
+    tapText("OK");
+    show(eTimeoutServer);
+    EXPECT_EQ(called, "retry");
+    finishAnimation();
+    confirm();
+    EXPECT_EQ(called, "retrytime-out");
+
+    show(eReSignin);
+    show(eTimeoutServer);
+    EXPECT_TRUE(isOnScreen(textOf(QUOR_STR_ERR_GENERAL_401_ERR)));
+    confirm();
+    EXPECT_EQ(world().sceneName(), "1001_101_boot_logo");
+}
+
+TEST_F(ErrorPopup, TwoPopupsShowEqualErrorsOnceAndHaveABackEntryEach)
+{
+    auto &other = *world().spawn<ErrorPopup_Manager>("Processor_Error_Canvas");
+    show(eUnknown);
+    other.SetParam([this] { called += " and the other's"; });
+    other.ShowPopup(eUnknown);
+    EXPECT_FALSE(other.IsShowPopup() || other.IsHideComplete());
+    confirm();
+    EXPECT_EQ(called, "retry and the other's");
+
+    other.ShowPopup(eNotReachable);
+    show(eUnknown);
+    for (const ErrorPopup_Manager *top : {&other, &popup()}) {
+        pressBack();
+        finishAnimation();
+        EXPECT_TRUE(top->IsHideComplete());
+    }
 }
 
 TEST_F(ErrorPopup, AFlowLearnsHowItWasClosed)

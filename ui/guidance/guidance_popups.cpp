@@ -16,7 +16,7 @@ void GuidancePopup::Show(int backSceneId, Callback onHide, Callback onGoTo)
 
 Task<> GuidancePopup::HideCoroutine()
 {
-    BackKeyManager::PopSceneNumber(CONST_BACK_KEY_SCENE_ID);
+    m_backEntry.reset();
     co_await m_PopupManager->Hide();
     if (const Callback onHide = m_OnHide)
         onHide();
@@ -25,7 +25,7 @@ Task<> GuidancePopup::HideCoroutine()
 // The popup isn't hidden: it leaves with its screen.
 void GuidancePopup::OnClickGoToButton()
 {
-    BackKeyManager::PopSceneNumber(CONST_BACK_KEY_SCENE_ID);
+    m_backEntry.reset();
     Util::Utility::Play_SE(SE::Yes);
     if (m_backSceneId != CONST_NOT_SELECT_BACK_SCENE_ID)
         handOverBackScene(m_backSceneId);

@@ -2,7 +2,6 @@
 
 #include "engine/support/log.h"
 #include "ui/screen/focus_group.h"
-#include "ui/screen/input_block.h"
 
 LoadingIcon_Manager *LoadingIcon_Manager::ofScene()
 {
@@ -71,6 +70,29 @@ void LoadingIcon_Manager::SetLDGRingAccessibleUIGroupRoot(bool enabled)
 bool LoadingIcon_Manager::IsEnableTitleAnimator() const
 {
     return SceneObject::isShownSelf(m_ring);
+}
+
+void LoadingIcon_Manager::lateUpdate()
+{
+    using enum UIDisabledManager::Icon;
+    const UIDisabledManager::Icon wanted = UIDisabledManager::Instance().loadingIcon();
+    if (wanted == Shown && !IsEnableTitleAnimator())
+        ShowLDGRing();
+    else if (wanted == MakesWay && !m_makesWay)
+        HideLDGRing();
+    m_makesWay = wanted == MakesWay;
+}
+
+LoadingGuard::LoadingGuard(bool blocksInput)
+    : m_hold(UIDisabledManager::Hold::LoadingIcon | (blocksInput ? UIDisabledManager::Hold::Input : 0))
+{
+    Util::Utility::ShowLoadingIcon(blocksInput);
+}
+
+LoadingGuard::~LoadingGuard()
+{
+    if (m_hold.release())
+        Util::Utility::HideLoadingIcon(false);
 }
 
 namespace Util::Utility {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/scene/component.h"
+#include "ui/screen/input_block.h"
 
 // The scene's sign of waiting, and the dimming behind it. Neither takes touches, and the last call wins.
 // Title and ring are one and the same picture. Most screens use the shortcuts below.
@@ -28,8 +29,12 @@ public:
 
     TaskHandle delayedHide;
 
+protected:
+    void lateUpdate() override;
+
 private:
     QPointer<QQuickItem> m_ring, m_dimming;
+    bool m_makesWay = false;
 };
 
 namespace Util::Utility {
@@ -45,10 +50,13 @@ bool IsShowLoadingIcon();
 
 } // namespace Util::Utility
 
-// Shows the loading icon for as long as it lives. Like the icon, it doesn't count: the first guard to end hides it.
+// Shows the loading icon and blocks input for as long as it lives. Both make way for a popup opened meanwhile, and
+// come back when that has closed.
 class [[nodiscard]] LoadingGuard {
 public:
-    explicit LoadingGuard(bool blocksInput = true) { Util::Utility::ShowLoadingIcon(blocksInput); }
-    ~LoadingGuard() { Util::Utility::HideLoadingIcon(false); }
-    LoadingGuard(const LoadingGuard &) = delete;
+    explicit LoadingGuard(bool blocksInput = true);
+    ~LoadingGuard();
+
+private:
+    UIDisabledManager::Hold m_hold;
 };

@@ -1,4 +1,5 @@
 #include "ui/navigation/back_key_manager.h"
+#include "ui/popups/simple_popup.h"
 #include "ui/screen/input_block.h"
 #include "ui/testing/empty_screens.h"
 #include "ui/testing/ui_fixture.h"
@@ -82,6 +83,40 @@ TEST_F(BackKey, AGuardTakesOnlyItsOwnEntryAway)
     EXPECT_EQ(BackKeyManager::ids(), QList{1});
 }
 
+TEST_F(BackKey, AGuardServesEveryPressAndGivesBackWhatItCovered)
+{
+    BackKeyManager::BackKeySetAction(1, note(1));
+    {
+        const BackEntry page(1, note(2));
+        back();
+        back();
+    }
+    back();
+    EXPECT_EQ(ran, (QList{2, 2, 1}));
+}
+
+TEST_F(BackKey, APopupSwallowsTheKeyUnlessItIsGivenAMeaningThere)
+{
+    const struct {
+        QString fields;
+        bool pushesAsItOpens;
+        QList<int> expected;
+    } cases[] = {
+        {"", false, {}}, {"", true, {2}}, {"passesBackKey: true", false, {1}}, {"hasBackdrop: false", false, {1}}};
+    for (const auto &[fields, pushesAsItOpens, expected] : cases) {
+        loadScreen("SimplePopup { objectName: 'Own'; " + fields + " }");
+        ran.clear();
+        BackKeyManager::BackKeySetAction(1, note(1));
+        step();
+        if (pushesAsItOpens)
+            BackKeyManager::BackKeySetAction(1, note(2));
+        component<SimplePopup_Manager>("Own").Show();
+        finishAnimation();
+        back();
+        EXPECT_EQ(ran, expected) << fields;
+    }
+}
+
 TEST_F(BackKey, TheInputBlockIsASwitchOverTouchesKeysAndTheBackKey)
 {
     BackKeyManager::BackKeySetActionAutoRepush(1, note(1));
@@ -91,13 +126,12 @@ TEST_F(BackKey, TheInputBlockIsASwitchOverTouchesKeysAndTheBackKey)
         press(Qt::Key_Space);
         back();
     };
-    const InputBlock outer;
-    {
-        const InputBlock inner;
-        tryEverything();
-        EXPECT_EQ(tapsBelow(), 0);
-        EXPECT_TRUE(ran.isEmpty());
-    }
+    UIDisabledManager::Enable(true);
+    UIDisabledManager::Enable(true);
+    tryEverything();
+    EXPECT_EQ(tapsBelow(), 0);
+    EXPECT_TRUE(ran.isEmpty());
+    UIDisabledManager::Enable(false);
     tryEverything();
     EXPECT_EQ(tapsBelow(), 2);
     EXPECT_EQ(ran, QList{1});

@@ -65,6 +65,12 @@ bool transitionManager::isLeaving()
     return transitions && transitions->m_leaving.isRunning();
 }
 
+void transitionManager::insist()
+{
+    if (auto *transitions = world().find<transitionManager>("TransitionManager"))
+        transitions->m_insists = true;
+}
+
 QString &transitionManager::OldSceneName()
 {
     return shared<ScreenChange>().oldSceneName;
@@ -79,7 +85,8 @@ void transitionManager::awake()
 void transitionManager::Scene_Start()
 {
     m_entering.stop();
-    m_leaving.stop();
+    if (!isInsisting())
+        m_leaving.stop();
     sceneStartTransition_Finished = false;
     if (m_effect)
         world().destroy(m_effect);
@@ -107,6 +114,9 @@ void transitionManager::finishEntering()
 
 void transitionManager::request(int screen, bool force)
 {
+    if (isInsisting() && screen != Screens::BootLogo)
+        return;
+    m_insists = screen == Screens::BootLogo;
     if (auto *webView = world().find<quor_WebView>("webView_Manager"))
         webView->DestroyWebView();
 

@@ -19,6 +19,9 @@ public:
     static int preScene_number();
     // A change of screen has been asked for and is under way. A further request would take its place.
     static bool isLeaving();
+    // Until the router has served the change that is under way, only a request for the logo can take its place.
+    // The logo is always insisted on: a flow that shows an error and then leaves must not cancel the popup's restart.
+    static void insist();
     // Where a screen parks its own name for a later one to read.
     static QString &OldSceneName();
 
@@ -38,6 +41,7 @@ private:
     enum class Kind { None, Effect, Fade };
 
     void request(int screen, bool force);
+    bool isInsisting() const { return m_insists && m_leaving.isRunning(); }
     Kind outKindFor(int screen) const;
     Task<> leave(Kind kind);
     Task<> playEffect();
@@ -49,6 +53,7 @@ private:
     TaskHandle m_entering, m_leaving;
     Kind m_outKind = Kind::None;
     QPointer<QObject> m_effect;
+    bool m_insists = false;
     quint64 m_firstFrame = 0;
 };
 

@@ -11,6 +11,8 @@ Item {
     // Without a backdrop the screen below stays in use.
     property bool hasBackdrop: true
     property color backdropColor: Theme.scrim
+    // The backdrop swallows the back key too, unless an entry is pushed as the popup opens, or this is set.
+    property alias passesBackKey: presence.passesBackKey
     // Keeps a hide from flashing a popup that isn't there.
     property bool raised: false
 
@@ -20,6 +22,7 @@ Item {
     Accessible.role: Accessible.Dialog
 
     AccessibleUIGroupRoot { id: focusGroup; enabled: false; modal: frame.hasBackdrop }
+    OpenPopup { id: presence; enabled: frame.visible && frame.hasBackdrop; atRest: frame.opacity > 0.99 }
     Animator {
         id: animator
 

@@ -1,7 +1,13 @@
 #include "ui/popups/dialog_controllers.h"
 
+#include "ui/screen/input_block.h"
 #include "ui/sound/sound_manager.h"
 #include "ui/texts/text_manager.h"
+
+void DialogController::awake()
+{
+    UIDisabledManager::exempt(item());
+}
 
 void DialogController::Setup(const Dialog &dialog, Callback onYesCallback, Callback onNoCallback)
 {
@@ -37,16 +43,17 @@ void DialogController::OnNo()
 
 TaskHandle SimplePopupSquareController::Show()
 {
-    m_backEntry.emplace(BackKeyId, [this, meansNo = *hasNo] {
+    const auto answer = [this, meansNo = *hasNo] {
         Hide();
         meansNo ? m_PopupManager->OnClickNoButton() : m_PopupManager->OnClickYesButton();
-    });
+    };
+    m_backEntry.emplace(BackKeyId, answer, item());
     return DialogController::Show();
 }
 
 TaskHandle SimplePopupSquareController::Hide()
 {
-    BackKeyManager::PopSceneNumber(BackKeyId);
+    m_backEntry.reset();
     return DialogController::Hide();
 }
 

@@ -33,9 +33,12 @@ public:
 
     Q_INVOKABLE void OnYes();
     Q_INVOKABLE void OnNo();
+
+protected:
+    void awake() override;
 };
 
-// Leaves the back key to the screen below.
+// Swallows the back key, unless its caller pushes an entry.
 class SimplePopupNormalController : public DialogController {
     Q_OBJECT
     QML_ELEMENT

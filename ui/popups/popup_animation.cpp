@@ -42,7 +42,7 @@ Task<> PlayAnimation(Animator *animator, QString clip, QPointer<QQuickItem> scro
 
 Task<> PlayPopupAnimation(bool enable, Animator *animator, QPointer<QQuickItem> scrollView)
 {
-    const InputBlock block;
+    const PopupMotion motion;
     co_await PlayAnimation(animator, enable ? PopupClip::show : PopupClip::hide, scrollView);
 }
 

@@ -117,6 +117,40 @@ TEST_F(Popups, FingersAreKeptOutByBlockAndBackdropAndReachTheButtons)
     EXPECT_EQ(tapsBelow(), 1);
 }
 
+TEST_F(Popups, OfTwoFingersOnYesAndNoOnlyTheFirstToLiftCounts)
+{
+    const std::unique_ptr<QPointingDevice> screen(QTest::createTouchDevice());
+    auto &popup = SimplePopupSquareManager::Instance();
+    popup.Setup(
+        "Really?", "", [&] { answers.append(true); }, [&] { answers.append(false); });
+    popup.Show();
+    finishAnimation();
+    const QPoint yes = centreOf(item("SimplePopupSquare_Canvas/YesButton"));
+    const QPoint no = centreOf(item("SimplePopupSquare_Canvas/NoButton"));
+    QTest::touchEvent(&window, screen.get()).press(0, yes);
+    QTest::touchEvent(&window, screen.get()).stationary(0).press(1, no);
+    step();
+    QTest::touchEvent(&window, screen.get()).release(0, yes).stationary(1);
+    step();
+    QTest::touchEvent(&window, screen.get()).release(1, no);
+    finishAnimation();
+    EXPECT_EQ(answers, QList{true});
+}
+
+TEST_F(Popups, AQuestionEndsWhenItsPageIsSwitchedOffWhileItHides)
+{
+    loadScreen(QString("Item { objectName: 'Page'; anchors.fill: parent; %1 }").arg(ownPopup));
+    QObject *page = object("Page");
+    ask(component<SimplePopup_Manager>("Own").Ask());
+    tapText("OK");
+    SceneObject::setActive(page, false);
+    finishAnimation();
+    EXPECT_EQ(answers, QList{true});
+    SceneObject::setActive(page, true);
+    step();
+    EXPECT_FALSE(isOnScreen("Mine"));
+}
+
 TEST_F(Popups, ReportingPopupsAndScreenChangesAppearAsScreenViews)
 {
     ActionLogController::Instance().Init();

@@ -23,8 +23,20 @@ Task<> SimplePopup_Manager::open()
     co_await AnimationPlay(PopupClip::show);
 }
 
+TaskHandle SimplePopup_Manager::Hide()
+{
+    if (isActive())
+        return run(close());
+    HideImmediately();
+    return {};
+}
+
 Task<> SimplePopup_Manager::close()
 {
+    const auto finishWithPage = qScopeGuard([this] {
+        if (!isActive())
+            HideImmediately();
+    });
     co_await AnimationPlay(PopupClip::hide);
     m_isOpen = false;
     Util::Utility::SetAccessibleUIGroupRoot(object(), false);
@@ -34,7 +46,7 @@ Task<> SimplePopup_Manager::AnimationPlay(QString clip)
 {
     m_isAnimating = true;
     const auto finish = qScopeGuard([this] { m_isAnimating = false; });
-    const InputBlock block;
+    const PopupMotion motion;
     co_await PopupClip::play(m_PopupAnimController, clip);
 }
 

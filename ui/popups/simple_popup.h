@@ -16,7 +16,7 @@ public:
     void Setup(Callback onYesCallback, Callback onNoCallback);
     // Await the handle to wait for the animation.
     TaskHandle Show() { return run(open()); }
-    TaskHandle Hide() { return run(close()); }
+    TaskHandle Hide();
     Task<> ShowCoroutine() { co_await Show(); }
     Task<> HideCoroutine() { co_await Hide(); }
     void HideImmediately();

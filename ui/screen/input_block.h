@@ -2,39 +2,84 @@
 
 #include "engine/scene/world.h"
 
-// The app's one input block: while it is on, no touch or key reaches the screen and the back key is off.
-// It is a switch, not a counter: the last write wins. Every scene begins with it off.
+#include <map>
+
+// The app's one input block: while it holds, no touch or key reaches the screen and the back key is off.
+//
+// It is a switch, not a counter: the last write wins, and every scene begins with it off. Three rules stand above it:
+// - A living guard of this scene blocks as well, except under a popup that has come to rest since the guard began.
+// - An exempt popup at rest can be answered, whoever blocks. Its own backdrop shields the screen.
+// - Nothing can be answered while a popup moves.
 class UIDisabledManager : public Service<UIDisabledManager> {
 public:
-    static bool Enable() { return Instance().m_isOn; }
+    static bool Enable() { return Instance().m_isOn || Instance().isHeldByGuard(); }
     static void Enable(bool on);
 
-    // While this popup is visible it can be answered, block or not. Its own backdrop shields the screen.
-    static void exempt(QQuickItem *popup);
-    bool swallowsInput() const;
+    // For error popups and shared dialogs, which any flow may open at any time. It counts while the popup is visible.
+    static void exempt(QQuickItem *popup, bool isExempt = true);
+    bool swallowsInput() const { return holds(m_isOn); }
+    // The back key has a switch of its own.
+    bool holds(bool isSwitchedOn) const;
+
+    // What the living guards want of the loading icon.
+    enum class Icon { Unclaimed, Shown, MakesWay };
+    Icon loadingIcon() const;
+    quint64 nextTurn() { return ++m_turns; }
+
+    // The part that all guards share.
+    class Hold {
+    public:
+        enum Kind { Input = 1, LoadingIcon = 2, Motion = 4 };
+
+        explicit Hold(int kinds);
+        ~Hold() { release(); }
+        Hold(const Hold &) = delete;
+
+        // False when its scene has gone: then the guard must leave the present one alone.
+        bool release();
+
+    private:
+        quint64 m_turn;
+    };
 
 protected:
     void awake() override;
-    void sceneEnded() override { Enable(false); }
+    void lateUpdate() override { apply(); }
+    void sceneEnded() override;
     bool eventFilter(QObject *window, QEvent *event) override;
 
 private:
+    std::optional<quint64> latestHold(Hold::Kind kind) const;
+    bool isHeldByGuard() const;
+    bool showsExemptPopup() const;
     void apply();
 
     bool m_isOn = false;
     QPointer<QObject> m_Canvas;
     QList<QPointer<QQuickItem>> m_exempt;
+    std::map<quint64, int> m_holds; // The kinds, by turn.
+    quint64 m_turns = 0;
 };
 
-// Blocks input for as long as it lives. As the block is a switch, the first guard to end lifts it for all,
-// and so does every popup that has finished opening or closing: renew() it after one.
+// Blocks input for as long as it lives, except that a popup opened meanwhile can be answered.
 class [[nodiscard]] InputBlock {
 public:
-    InputBlock() { renew(); }
-    ~InputBlock() { UIDisabledManager::Enable(false); }
-    InputBlock(const InputBlock &) = delete;
+    InputBlock() : InputBlock(UIDisabledManager::Hold::Input) {}
+    ~InputBlock();
 
     void renew() const { UIDisabledManager::Enable(true); }
+
+protected:
+    explicit InputBlock(UIDisabledManager::Hold::Kind kind) : m_hold(kind) { UIDisabledManager::Enable(true); }
+
+private:
+    UIDisabledManager::Hold m_hold;
+};
+
+// Lives while a popup opens or closes.
+class [[nodiscard]] PopupMotion : InputBlock {
+public:
+    PopupMotion() : InputBlock(UIDisabledManager::Hold::Motion) {}
 };
 
 // A second shield against touches, which the input block doesn't lift. It stays up across scenes.
