@@ -105,10 +105,8 @@ TEST_F(ComingHome, GetsThereWhicheverRequestFails)
 TEST_F(ComingHome, TheShopsMaintenanceCanBeAnsweredWhileTheRobotsSettingsAreLate)
 {
     signInOwner();
-    cloud.switches.answer("POST /loginBonuses", Object{{"statusCode", "ZRCRG-E0503001"}});
-    cloud.switches.delay("/applications/version", 0.6);
+    cloud.switches.shopMaintenance = true;
     cloud.switches.delay("GET /systemSetting", 0.4);
-    app().needAppUpdateCheck = true;
     comeHome();
     EXPECT_EQ(popups.value(0), "Error");
 }

@@ -200,6 +200,14 @@ TEST_F(Legacy, ACallEndsOnEveryOutcome)
     EXPECT_EQ(events, QStringList{"patrolling mivo-1"});
 }
 
+TEST_F(Legacy, AnAnswerThatCameInTheBackgroundIsNotLate)
+{
+    const auto call = begin(processor().call(P::get_robots_brain, ids()));
+    clock.skip(25);
+    step(2);
+    EXPECT_TRUE(call->has_value() && call->value().isAnswered());
+}
+
 TEST_F(Legacy, ACallEndsWhenItIsStoppedOrItsRefreshIsReset)
 {
     cloud.switches.hold("");

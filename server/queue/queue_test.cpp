@@ -183,6 +183,18 @@ TEST_F(Queue, TimesOutAfterTwentySecondsUnlessGivenMore)
     EXPECT_FALSE(early->IsTimeout());
 }
 
+TEST_F(Queue, AnAnswerThatCameInTheBackgroundIsNotLate)
+{
+    cloud.switches.fail("systemStatus", 502, 1);
+    const ApiProc proc = queue().Request(status());
+    for (int answers = 0; answers < 2; ++answers) {
+        step();
+        clock.skip(25);
+    }
+    ASSERT_TRUE(runUntilDone(proc));
+    EXPECT_TRUE(proc->IsSuccess() && !proc->IsTimeout());
+}
+
 TEST_F(Queue, WithoutANetworkNothingIsSentOrSentAgain)
 {
     cloud.switches.fail("systemStatus", 502);
