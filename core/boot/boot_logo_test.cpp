@@ -3,6 +3,9 @@
 #include "core/links/deep_link_manager.h"
 #include "core/session/region_change.h"
 #include "core/session/testing/session_fixture.h"
+#include "server/tokens/token_manager.h"
+#include "ui/navigation/scene_table.h"
+#include "ui/navigation/transition_manager.h"
 #include "ui/testing/empty_screens.h"
 
 using enum eStringID;
@@ -81,6 +84,47 @@ TEST_F(BootLogo, AnOpenedPushLeadsASignedInOwnerToItsNews)
     ASSERT_TRUE(runUntilScene("1070_push_notification_news"));
     EXPECT_EQ(app().cuid(), Cloud::ownerId);
     EXPECT_EQ(DeepLinkManager::Instance().News, (DeepLinkManager::NewsData{"report-1", Cloud::robotId}));
+}
+
+TEST_F(BootLogo, ASecurityLinkFindsTheRobotInHospitalHoweverLateItComes)
+{
+    const std::function<bool()> moments[] = {[] { return true; },
+                                             [this] { return !cloud.requests("GET /settings").isEmpty(); },
+                                             transitionManager::isLeaving};
+    cloud.data("robots/mivo-1/hospitalized").set(true);
+    for (const auto &isTime : moments) {
+        restartApp();
+        emptyScreens(*this, {Screens::Home, Screens::ChooseWatchRobot, Screens::RemoteConsole});
+        rememberOwner();
+        Prefs::SetBool("FirstHontaiAddPopup", true);
+        Prefs::SetBool("FirstSetupPopup", true);
+        cloud.forgetRequests();
+        start();
+        ASSERT_TRUE(runUntil(isTime));
+        world().setInBackground(true);
+        fakePhone.state.launch = {.link = "https://m.example/#brovan/"};
+        world().setInBackground(false);
+        EXPECT_EQ(nextScene(), SceneRoute::of(Screens::ChooseWatchRobot)->scene) << &isTime - moments;
+    }
+}
+
+TEST_F(BootLogo, AnUnreadableProfileIsNotTakenForNone)
+{
+    rememberOwner();
+    cloud.switches.answer("GET /settings", Response("<html>", "text/html"));
+    start();
+    EXPECT_TRUE(confirm(QUOR_STR_ERR_GENERAL_CONNECT_ERR, 5));
+}
+
+TEST_F(BootLogo, APushOpenedOverTheLostSessionLeadsToTheSignIn)
+{
+    signInOwner();
+    loadQml("import Mivo.Ui; AppScene {}");
+    cloud.switches.fail("/federated_token", 500);
+    tasks().run(quorAPITokenManager::Instance().updateToken());
+    ASSERT_TRUE(runUntil([&] { return isOnScreen(textOf(QUOR_STR_ERR_GENERAL_401_ERR)); }));
+    DeepLinkManager::Instance().ReceiveNews(R"({"messageId": "n1"})");
+    EXPECT_TRUE(runUntilScene("1001_103_boot_signin"));
 }
 
 TEST_F(BootLogo, SignsAReturningOwnerInWithoutWaiting)

@@ -4,6 +4,7 @@
 #include "core/links/launch_intent.h"
 #include "core/region/user_region.h"
 #include "core/robots/robot_firmware_version.h"
+#include "core/robots/status_pollers.h"
 #include "core/state/global_params.h"
 #include "engine/support/config.h"
 #include "server/behaviours/shared_behavior_util.h"
@@ -106,6 +107,8 @@ int DeepLinkManager::GetSceneIdAndClearIfNeed()
 {
     if (GlobalParams::GetInstance().isTalkBackRunning)
         Clear();
+    if (IsAnyRegistered()) // Who can serve the link depends on what the polls have learnt.
+        StatusPollers::ApplyAndStartPollingIfNeeds();
     if (IsBrovanRegistered)
         return homeSecurityScreen();
     if (IsSharedBehaviorRegistered())
@@ -156,7 +159,9 @@ void DeepLinkManager::OpenURL_Browser(const QString &url)
     phone().openInBrowser(QUrl(url));
 }
 
+// A logo that is leaving has chosen its screen already.
 bool DeepLinkManager::IsInAfterLogoScene()
 {
-    return world().sceneName() != "1000_bootup" && world().sceneName() != "1001_101_boot_logo";
+    return world().sceneName() != "1000_bootup"
+           && (world().sceneName() != "1001_101_boot_logo" || transitionManager::isLeaving());
 }

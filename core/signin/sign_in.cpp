@@ -142,7 +142,8 @@ Task<SignIn::SignInResult> SignIn::SignInCoroutine(std::function<void()> retryAc
     state.setCuid(quorProcessor::GetCuidByIdtoken(shared<quorAPIParam>().idToken).value_or(""));
     reportLaunch();
 
-    const TaskHandle setupRobotInfo = robotsDecideTheFirstScreen() ? run(SetupRobotInfoCoroutine()) : TaskHandle();
+    const bool readsRobots = robotsDecideTheFirstScreen();
+    const TaskHandle setupRobotInfo = readsRobots ? run(SetupRobotInfoCoroutine()) : TaskHandle();
     m_userSettings = {};
     const TaskHandle requestGetUserSettings =
         run([this, cuid = state.cuid()]() -> Task<> { m_userSettings = co_await RequestGetUserSettings(cuid); });
@@ -151,6 +152,8 @@ Task<SignIn::SignInResult> SignIn::SignInCoroutine(std::function<void()> retryAc
     reportPushStateOnce();
     co_await setupRobotInfo;
     co_await requestGetUserSettings;
+    if (!readsRobots && robotsDecideTheFirstScreen() && GlobalParams::IsSignIn()) // A link has come meanwhile.
+        co_await SetupRobotInfoCoroutine();
 
     // A refused token may have ended the session after the settings had come.
     if (!GlobalParams::IsSignIn() || (!m_userSettings.isSuccessOr404 && retryAction)) {
@@ -179,15 +182,17 @@ Task<bool> SignIn::SetupRobotInfoCoroutine()
     state.run(PurchaseStaticMessageManager::Instance().UpdateMessage()); // It may outlast the screen.
     ReplaceStringManager::Instance().UpdateString();
 
+    state.isRobotListUnread = true;
     const auto robots = co_await Util::APIUtility::GetUserRobotsWithSystemStatusSafety(state.cuid());
     StatusPollers::Clear();
     state.InitRobotInfoList();
-    state.isRobotListUnread = !robots;
+    state.isRobotListUnread = true;
 
     const bool hasRobots = robots && !robots->isEmpty();
+    if (hasRobots && !co_await addRobots(*robots))
+        co_return false;
+    state.isRobotListUnread = !robots;
     if (hasRobots) {
-        if (!co_await addRobots(*robots))
-            co_return false;
         StatusPollers::Clear(); // They have begun by themselves meanwhile, knowing only some of the robots.
         StatusPollers::ApplyAndStartPollingIfNeeds();
         selectRobotAndEndGuidance();

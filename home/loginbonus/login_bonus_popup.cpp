@@ -112,6 +112,7 @@ Task<> LoginBonusPopupController::ShowLoginBonusCoroutine(bool isShowNewOnly, st
     while (!hasAnswer) {
         if (!co_await ShowRetrySetupPopup())
             co_return;
+        ErrorsToldOnce::covering().forget(); // This try is the owner's own.
         hasAnswer = co_await Setup(true);
     }
     co_await ShowLoginBonusPopup(isShowNewOnly);

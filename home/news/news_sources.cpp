@@ -131,10 +131,11 @@ Task<NewsSources::Gathered> NewsSources::gatherFromRobots(QStringList readMessag
     if (!templates)
         co_return {};
 
-    Gathered news{.isComplete = true};
-    const QString cuid = GlobalParams::GetInstance().cuid();
+    const GlobalParams &state = GlobalParams::GetInstance();
+    Gathered news{.isComplete = !state.isRobotListUnread};
+    const QString cuid = state.cuid();
     QList<std::pair<RobotInfo, ApiProc>> requests;
-    for (const RobotInfo &robot : GlobalParams::GetInstance().RobotInfoList()) {
+    for (const RobotInfo &robot : state.RobotInfoList()) {
         if (robot.cdid.isEmpty() || cuid.isEmpty()
             || (robot.userSetupCompleted && robot.IsForbiddenNewsContentDownload()))
             news.isComplete = false;

@@ -131,8 +131,10 @@ Task<> FriendVisit::showTutorial()
 {
     auto *tutorial = world().findByType<FriendsTutorial>();
     auto *card = world().findByType<FriendCard>();
-    co_await seconds(FriendsTutorial::TutorialDummyWaitSec);
-    Util::Utility::HideLoadingIcon(false);
+    {
+        const LoadingGuard loading;
+        co_await seconds(FriendsTutorial::TutorialDummyWaitSec);
+    }
     co_await celebrate();
 
     const RobotFriendProfile profile = tutorial->GetTutorialProfile_Second();

@@ -2,28 +2,26 @@
 
 #include "engine/phone/phone.h"
 #include "ui/navigation/app_scene_manager.h"
-#include "ui/navigation/back_key_manager.h"
 
 void QuitQuestion::AppliQuitCheckSet()
 {
-    BackKeyManager::BackKeySetAction(Screens::Home, [this] { Open_AppQuitCheckPopup(); });
+    m_asks.emplace(Screens::Home, [this] { Open_AppQuitCheckPopup(); });
 }
 
 void QuitQuestion::Open_AppQuitCheckPopup()
 {
     m_AppQuitCheckPopup->Show();
-    BackKeyManager::BackKeySetAction(SCENEID_APP_QUIT_POPUP, [this] { Close_AppQuitCheckPopup(); });
+    m_takesBack.emplace(SCENEID_APP_QUIT_POPUP, [this] { Close_AppQuitCheckPopup(); });
 }
 
 void QuitQuestion::Close_AppQuitCheckPopup()
 {
     m_AppQuitCheckPopup->Hide();
-    AppliQuitCheckSet();
+    m_takesBack.reset();
 }
 
 void QuitQuestion::OnClick_CancelAppQuitCheckPopup()
 {
-    BackKeyManager::PopBackMethod();
     Close_AppQuitCheckPopup();
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/scene/component.h"
 #include "engine/scene/fields.h"
+#include "ui/navigation/back_key_manager.h"
 #include "ui/popups/simple_popup.h"
 
 // At home the back key asks whether to end the app, and takes that question back.
@@ -20,4 +21,6 @@ public:
 private:
     void Open_AppQuitCheckPopup();
     void Close_AppQuitCheckPopup();
+
+    std::optional<BackEntry> m_asks, m_takesBack;
 };

@@ -6,11 +6,11 @@
 #include "core/session/session_helpers.h"
 #include "core/signin/sign_in.h"
 #include "core/state/global_params.h"
+#include "engine/tasks/answer.h"
 #include "home/scene/home_guests.h"
 #include "server/legacy/quor_processor.h"
 #include "server/packages/asset_bundle_loader.h"
 #include "server/push/fcm_controller.h"
-#include "server/queue/api_popup_manager.h"
 #include "server/shop/present_box.h"
 #include "ui/loading/loading_icon.h"
 #include "ui/navigation/app_scene_manager.h"
@@ -32,15 +32,36 @@ GlobalParams &app()
     return GlobalParams::GetInstance();
 }
 
-// The icon takes three frames to go, so it doesn't flicker when the step has nothing to show.
-Task<> withoutLoadingIcon(Task<> step)
+// Starts the task now, for a result that is awaited later.
+template <class T> Answer<T> startOn(TaskOwner &owner, Task<T> task)
 {
-    HideLoadingIcon(false);
-    co_await step;
-    ShowLoadingIcon(true);
+    Answer<T> result;
+    owner.run([](Task<T> work, auto give) -> Task<> { give(co_await work); }(std::move(task), result.giver()));
+    return result;
 }
 
+// Logs how long its scope took.
+struct [[nodiscard]] Timed {
+    explicit Timed(const char *label) : label(label) { StopWatchBegin(label); }
+    ~Timed() { StopWatchEnd(label); }
+    const char *label;
+};
+
 } // namespace
+
+// What is being asked about the time since the owner's last visit.
+struct quor_1004_home_SceneManager::Happenings {
+    TaskHandle friendCheck;
+    ApiProc popupHistory;
+    Answer<bool> hasLoginBonus;
+    Answer<ApiProc> presents;
+};
+
+struct quor_1004_home_SceneManager::Expected {
+    std::optional<Happenings> happenings;     // Asked for at once when the robots are known,
+    std::optional<Answer<bool>> hasRobotList; // and otherwise after this.
+    Answer<AppVersionCheckManager::UpdateCheckResult> update;
+};
 
 void quor_1004_home_SceneManager::start()
 {
@@ -49,6 +70,8 @@ void quor_1004_home_SceneManager::start()
         m_robotChange.stop();
         m_robotChange = run(hontaiChangeItemCoroutine(cdid));
     });
+    StopWatchEnd("1000_Boot - Before_1004_Home");
+    NativeDebugLogWarning(QString("Homeに遷移した時間: %1").arg(world().clock().real()));
     m_start = run(comeHome());
 }
 
@@ -62,29 +85,64 @@ void quor_1004_home_SceneManager::removed()
 
 Task<> quor_1004_home_SceneManager::comeHome()
 {
-    StopWatchEnd("1000_Boot - Before_1004_Home");
-    StopWatchBegin("1004_Home");
-    StopWatchBegin("1004_Home1");
-    NativeDebugLogWarning(QString("Homeに遷移した時間: %1").arg(world().clock().real()));
-    ShowLoadingIcon(true);
-    quorAPIPopupManager::Instance().setTellsEachErrorOnce(true);
+    const Timed timed("1004_Home");
+    const ErrorsToldOnce errors = ErrorsToldOnce::begin();
+    const ErrorsToldOnce::Cover cover(errors);
+    const LoadingGuard loading;
 
-    const bool isSignedIn = GlobalParams::IsSignIn();
-    const bool knowsRobots = isSignedIn && app().HasAnyRobot();
-    TaskHandle robotList;
-    if (knowsRobots) {
+    Expected expected = askEarly();
+    setTheStage();
+    if (isFriendTutorial) {
+        run(friendVisit->showTutorial());
+        co_return;
+    }
+    if (!co_await checkAppAndRobots(expected))
+        co_return co_await giveUpAndRestart();
+    if (!expected.happenings) {
         startNewsAndBanners(true);
-        askForWhatHappened();
+        if (GlobalParams::IsSignIn())
+            expected.happenings = askForWhatHappened();
+    }
+    co_await takeAfterTheRobot();
+    if (expected.happenings)
+        co_await tellWhatHappened(*expected.happenings);
+    beginTheDay(errors);
+    StopWatchEnd("1000_Boot - 1004_Home");
+}
+
+auto quor_1004_home_SceneManager::askEarly() -> Expected
+{
+    Expected expected;
+    if (GlobalParams::IsSignIn() && app().HasAnyRobot()) {
+        startNewsAndBanners(true);
+        expected.happenings = askForWhatHappened();
         menus->SetupSubMenuButton();
         updateHeader();
-    } else if (isSignedIn) {
-        robotList =
-            run([this]() -> Task<> { setupRobotInfoResult = co_await RiRode::SignIn::SetupRobotInfoCoroutine(); });
+    } else if (GlobalParams::IsSignIn()) {
+        expected.hasRobotList = startOn(*this, RiRode::SignIn::SetupRobotInfoCoroutine());
     }
-    if (isSignedIn)
+    if (GlobalParams::IsSignIn())
         purchasePopupController->SetupIAPCheckOnly();
-    const TaskHandle updateCheck = run(CheckAppUpdate());
+    expected.update = startOn(*this, CheckAppUpdate());
+    return expected;
+}
 
+auto quor_1004_home_SceneManager::askForWhatHappened() -> Happenings
+{
+    const auto readPresents = [](Answer<bool> hasLoginBonus) -> Task<ApiProc> {
+        co_await hasLoginBonus.wait(); // Today's stamp may put a gift into the box.
+        co_return co_await PresentBox::SetupUserPresentsCoroutine(false);
+    };
+    Happenings happenings{friendVisit->CheckFriendCoroutineForAPI()};
+    if (app().GetCurrentRobotInfo().IsRobotSetupCompleted())
+        happenings.popupHistory = BackupNotice::requestPopupHistory();
+    happenings.hasLoginBonus = startOn(*this, loginBonusPopupController->Setup(false));
+    happenings.presents = startOn(*this, readPresents(happenings.hasLoginBonus));
+    return happenings;
+}
+
+void quor_1004_home_SceneManager::setTheStage()
+{
     isFriendTutorial = friendVisit->takePendingTutorial();
     if (isFriendTutorial)
         BackKeyManager::SetEnableForTutorial(false);
@@ -96,90 +154,62 @@ Task<> quor_1004_home_SceneManager::comeHome()
         testUrlCheckText = QString("TEST(%1)").arg(AppVersionCodeManager::GetVersionCode());
     GetSoundManager()->Play_BGM(BGM::HomeMain);
     ozleHomeModeManager->Init();
-    if (isFriendTutorial)
-        co_return co_await friendVisit->showTutorial();
-
-    co_await updateCheck;
-    co_await withoutLoadingIcon(m_AppVersionCheckManager->ShowUpdatePopup(checkUpdateResult));
-    co_await robotList;
-    if (!setupRobotInfoResult)
-        co_return co_await giveUpAndRestart();
-
-    StopWatchEnd("1004_Home1");
-    StopWatchBegin("1004_Home2");
-    const RobotInfo robot = app().GetCurrentRobotInfo();
-    likeness->takeBodyColor();
-    if (!knowsRobots)
-        startNewsAndBanners(true);
-    if (isSignedIn && !knowsRobots)
-        askForWhatHappened();
-    co_await likeness->FetchAndApplyRobotsSystemSetting();
-    ShowLoadingIcon(true); // An error popup meanwhile would have lifted the block.
-    co_await likeness->LoadAndSetupTavlinData();
-    if (isSignedIn)
-        co_await tellWhatHappened();
-    HideLoadingIcon(false);
-
-    StopWatchEnd("1004_Home2");
-    StopWatchBegin("1004_Home3");
-    beginTheDay(robot);
-    for (const char *label : {"1004_Home3", "1004_Home", "1000_Boot - 1004_Home"})
-        StopWatchEnd(label);
-}
-
-void quor_1004_home_SceneManager::askForWhatHappened()
-{
-    m_friendCheck = friendVisit->CheckFriendCoroutineForAPI();
-    if (app().GetCurrentRobotInfo().IsRobotSetupCompleted())
-        m_popupHistory = BackupNotice::requestPopupHistory();
-    m_loginBonusSetup =
-        run([this]() -> Task<> { isSuccessLoginBonusSetup = co_await loginBonusPopupController->Setup(false); });
-    m_presentsRead = run([this]() -> Task<> {
-        co_await m_loginBonusSetup; // Today's stamp may put a gift into the box.
-        apiProcUserPresents = co_await PresentBox::SetupUserPresentsCoroutine(false);
-    });
 }
 
 // The boot logo has checked at launch; a check is due again after each stay in the background.
-Task<> quor_1004_home_SceneManager::CheckAppUpdate()
+Task<AppVersionCheckManager::UpdateCheckResult> quor_1004_home_SceneManager::CheckAppUpdate()
 {
-    if (!app().needAppUpdateCheck)
-        co_return NativeDebugLogWarning("CheckAppUpdate: アプリのバージョンはチェック済みなので行わない");
-    if (const auto result = co_await m_AppVersionCheckManager->CheckForUpdate(false))
-        checkUpdateResult = *result;
+    if (!app().needAppUpdateCheck) {
+        NativeDebugLogWarning("CheckAppUpdate: アプリのバージョンはチェック済みなので行わない");
+        co_return {};
+    }
+    const auto result = co_await m_AppVersionCheckManager->CheckForUpdate(false);
     app().needAppUpdateCheck = false;
+    co_return result.value_or(AppVersionCheckManager::UpdateCheckResult());
+}
+
+// False when the robot list was needed and couldn't be read.
+Task<bool> quor_1004_home_SceneManager::checkAppAndRobots(Expected expected)
+{
+    const Timed timed("1004_Home1");
+    co_await m_AppVersionCheckManager->ShowUpdatePopup(co_await expected.update.wait());
+    co_return !expected.hasRobotList || co_await expected.hasRobotList->wait();
 }
 
 Task<> quor_1004_home_SceneManager::giveUpAndRestart()
 {
-    HideLoadingIcon(false);
     const QString message = quor00_TextManager::GetLocalizeText(eStringID::QUOR_STR_ERR_TITLE_CONNECT_ERR);
     co_await SimplePopupNormalManager::Instance().Tell({.descCenter = message});
     Reboot();
 }
 
-Task<> quor_1004_home_SceneManager::tellWhatHappened()
+Task<> quor_1004_home_SceneManager::takeAfterTheRobot()
 {
-    co_await m_loginBonusSetup;
-    co_await withoutLoadingIcon(loginBonusPopupController->ShowLoginBonusCoroutine(true, isSuccessLoginBonusSetup));
-
-    co_await m_presentsRead;
-    HideLoadingIcon(false);
-    const PresentBox::Presents presents = co_await PresentBox::GetUserPresentsWithErrorCoroutine(apiProcUserPresents);
-    ShowLoadingIcon(true);
-    menus->SetFeedButtonNew(presents && presents->IsNewDisp());
-
-    if (m_popupHistory) {
-        co_await m_popupHistory->WaitUntilDone();
-        co_await withoutLoadingIcon(backupNotice->ProcPopupHistoryCoroutine(m_popupHistory));
-    }
-
-    co_await m_friendCheck;
-    co_await withoutLoadingIcon(friendVisit->CheckFriendCoroutineForProc());
+    const Timed timed("1004_Home2");
+    likeness->takeBodyColor();
+    co_await likeness->FetchAndApplyRobotsSystemSetting();
+    co_await likeness->LoadAndSetupTavlinData();
 }
 
-void quor_1004_home_SceneManager::beginTheDay(const RobotInfo &robot)
+Task<> quor_1004_home_SceneManager::tellWhatHappened(Happenings happenings)
 {
+    co_await loginBonusPopupController->ShowLoginBonusCoroutine(true, co_await happenings.hasLoginBonus.wait());
+
+    const auto presents = co_await PresentBox::GetUserPresentsWithErrorCoroutine(co_await happenings.presents.wait());
+    menus->SetFeedButtonNew(presents && presents->IsNewDisp());
+
+    if (happenings.popupHistory) {
+        co_await happenings.popupHistory->WaitUntilDone();
+        co_await backupNotice->ProcPopupHistoryCoroutine(happenings.popupHistory);
+    }
+
+    co_await happenings.friendCheck;
+    co_await friendVisit->CheckFriendCoroutineForProc();
+}
+
+void quor_1004_home_SceneManager::beginTheDay(const ErrorsToldOnce &errors)
+{
+    const Timed timed("1004_Home3");
     app().ApplyRobotInfoNameTmp();
     StatusPollers::ApplyAndStartPollingIfNeeds();
 
@@ -190,20 +220,19 @@ void quor_1004_home_SceneManager::beginTheDay(const RobotInfo &robot)
     backgroundGesture->Init();
     menus->SetActiveFeedButton();
 
-    run(UpdateLatestAssetBundleMasterAndDependedContents(robot));
-    run(likeness->ProcessAPIAcesses());
+    run(UpdateLatestAssetBundleMasterAndDependedContents(errors));
+    run(likeness->ProcessAPIAcesses(errors));
     quitQuestion->AppliQuitCheckSet();
     likeness->SetupEmotionSyncManager();
     likeness->startBehavior();
 }
 
-Task<> quor_1004_home_SceneManager::UpdateLatestAssetBundleMasterAndDependedContents(RobotInfo robot)
+Task<> quor_1004_home_SceneManager::UpdateLatestAssetBundleMasterAndDependedContents(ErrorsToldOnce errors)
 {
     const quorAssetBundles::Operation seasonality = AssetBundleLoader::Instance().UpdateAssetBundleMaster(
         ServerDataUtility::ServerDirectory::seasonality, seasonalityMasterTimeout);
     if (GlobalParams::IsSignIn())
-        co_await likeness->dress();
-    quorAPIPopupManager::Instance().setTellsEachErrorOnce(false); // The clothes are the last of the start to tell one.
+        co_await likeness->dress(errors);
     co_await seasonality;
 
     menus->ApplyChallengeEventInfo();
@@ -211,9 +240,7 @@ Task<> quor_1004_home_SceneManager::UpdateLatestAssetBundleMasterAndDependedCont
         co_await events->UpdateMaster();
         co_await events->ExecuteEventCommands(Screens::Home);
     }
-    if (robot.cdid != app().cdid()) // Another was picked meanwhile.
-        robot = app().GetCurrentRobotInfo();
-    likeness->ozleController->SetHospitalizedAccessoryEnabled(robot.hospitalized);
+    likeness->ozleController->SetHospitalizedAccessoryEnabled(app().GetCurrentRobotInfo().hospitalized);
 }
 
 void quor_1004_home_SceneManager::OnApplicationPauseForTransition()
@@ -253,7 +280,7 @@ Task<> quor_1004_home_SceneManager::SetupNewsBannerCoroutine(bool withSetupTVIco
 
 Task<> quor_1004_home_SceneManager::hontaiChangeItemCoroutine(QString cdid)
 {
-    co_await m_start; // Any error popup lifts the input block, so a robot can be picked before that has ended.
+    const LoadingGuard loading;
     app().setCdid(cdid);
     const RobotInfo robot = app().GetCurrentRobotInfo();
     NativeDebugLog("selected :" + cdid + ' ' + robot.name);
@@ -262,7 +289,6 @@ Task<> quor_1004_home_SceneManager::hontaiChangeItemCoroutine(QString cdid)
     const ApiProc popupHistory = BackupNotice::requestPopupHistory();
     menus->SetSceneButtonIcon(robot);
 
-    ShowLoadingIcon(true);
     ozleController_home &controller = *likeness->ozleController;
     controller.SetMivoChange();
     const TaskHandle dressing = co_await likeness->beginToChangeClothes();
@@ -275,19 +301,15 @@ Task<> quor_1004_home_SceneManager::hontaiChangeItemCoroutine(QString cdid)
 
     menus->ApplyChallengeEventInfo();
     const TaskHandle friendCheck = friendVisit->CheckFriendCoroutineForAPI();
-    ShowLoadingIcon(true); // An error popup of the clothes would have lifted the block.
     co_await likeness->FetchAndApplyRobotsSystemSetting();
     app().ApplyRobotInfoNameTmp(); // The brain read would drop a new name.
     updateHeader();
     co_await popupHistory->WaitUntilDone();
     run(likeness->ProcessAPIAcesses());
 
-    HideLoadingIcon(false);
     co_await picker->hide();
     co_await backupNotice->ProcPopupHistoryCoroutine(popupHistory);
-    ShowLoadingIcon(true);
     co_await friendCheck;
-    HideLoadingIcon(false);
     co_await friendVisit->CheckFriendCoroutineForProc();
     controller.StopBehavior();
     controller.StartBehavior();

@@ -48,13 +48,20 @@ protected:
     void removed() override;
 
 private:
+    struct Happenings;
+    struct Expected;
+
     Task<> comeHome();
-    void askForWhatHappened();
-    Task<> CheckAppUpdate();
+    Expected askEarly();
+    Happenings askForWhatHappened();
+    void setTheStage();
+    Task<AppVersionCheckManager::UpdateCheckResult> CheckAppUpdate();
+    Task<bool> checkAppAndRobots(Expected expected);
+    Task<> takeAfterTheRobot();
+    Task<> tellWhatHappened(Happenings happenings);
     Task<> giveUpAndRestart();
-    Task<> tellWhatHappened();
-    void beginTheDay(const RobotInfo &robot);
-    Task<> UpdateLatestAssetBundleMasterAndDependedContents(RobotInfo robot);
+    void beginTheDay(const ErrorsToldOnce &errors);
+    Task<> UpdateLatestAssetBundleMasterAndDependedContents(ErrorsToldOnce errors);
 
     void startNewsAndBanners(bool withSetupTVIcon);
     Task<> SetupNewsBannerCoroutine(bool withSetupTVIcon);
@@ -63,10 +70,5 @@ private:
     void updateHeader();
 
     TaskHandle m_start, m_robotChange, m_setupNewsBannerCoroutine;
-    TaskHandle m_loginBonusSetup, m_presentsRead, m_friendCheck;
-    AppVersionCheckManager::UpdateCheckResult checkUpdateResult;
-    std::optional<bool> isSuccessLoginBonusSetup;
-    ApiProc apiProcUserPresents, m_popupHistory;
-    bool setupRobotInfoResult = true;
     bool isFriendTutorial = false;
 };

@@ -3,6 +3,7 @@
 #include "home/scene/home_guests.h"
 #include "home/testing/home_screen_fixture.h"
 #include "server/packages/asset_bundle_loader.h"
+#include "ui/navigation/transition_manager.h"
 #include "ui/testing/empty_screens.h"
 
 namespace {
@@ -143,6 +144,50 @@ TEST_F(ComingHome, WithoutANetworkItSaysSoOnceAndDoesNotWaitForTheDances)
     advance(1, coarseFrame);
     settleIn();
     EXPECT_EQ(popups.join(' '), "Error StampCardRetry") << "what the owner asks for gets an answer of its own";
+}
+
+TEST_F(ComingHome, AFailingCloudIsToldOnceOnBothRoadsAndHoldsNobodyUp)
+{
+    signInOwner();
+    cloud.switches.fail("", 502);
+    const double began = clock.now();
+    comeHome();
+    EXPECT_LT(clock.now() - began, 10);
+    EXPECT_EQ(popups.join(' '), "Error StampCardRetry");
+
+    cloud.switches.clear();
+    cloud.switches.fail("", 500);
+    comeHome();
+    popups.clear();
+    part<HomeMenus>().OnClick_ShowLoginBonus();
+    advance(1, coarseFrame);
+    settleIn();
+    EXPECT_EQ(popups.join(' '), "Error StampCardRetry") << "while the start still waits for the clothes";
+}
+
+TEST_F(ComingHome, TheBackKeyStillAsksToQuitAfterGoingHomeAtHome)
+{
+    comeHome();
+    Util::Utility::GoToScene(Screens::Home);
+    step(3);
+    pressBack();
+    EXPECT_TRUE(part<QuitQuestion>().m_AppQuitCheckPopup->IsOpen());
+}
+
+TEST_F(ComingHome, ReadMarksOutlastAReturnFromTheBackgroundBeforeTheRobotListHasCome)
+{
+    signInOwner();
+    comeHome();
+    ASSERT_TRUE(runUntil([] { return part<quor_1009_news_NewsManager>().isSetupComplete; }));
+    part<quor_1009_news_NewsManager>().ReadAllMessages();
+    app().InitRobotInfoList();
+    cloud.switches.delay("userRobots", 3);
+    load("1004_home");
+    world().setInBackground(true);
+    world().setInBackground(false);
+    settleIn();
+    ASSERT_TRUE(runUntil([] { return part<quor_1009_news_NewsManager>().isSetupComplete; }));
+    EXPECT_EQ(*part<quor_1009_news_NewsManager>().notReadCount, 0);
 }
 
 TEST_F(ComingHome, AnOrdinaryVisitLogsNoError)

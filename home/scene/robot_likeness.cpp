@@ -2,11 +2,11 @@
 
 #include "core/robots/robot_mind.h"
 #include "core/state/global_params.h"
-#include "engine/phone/phone.h"
 #include "engine/support/log.h"
 #include "home/robot/dances/tavlin_data_manager.h"
 #include "robot3d/fashion/fashion_data_manager.h"
 #include "server/legacy/api_helper.h"
+#include "server/packages/asset_bundle_loader.h"
 #include "server/rest/brain_memory.h"
 
 using Emotion = RobotInfo::eEmotion;
@@ -55,17 +55,19 @@ Task<> RobotLikeness::FetchAndApplyRobotsSystemSetting()
 Task<> RobotLikeness::LoadAndSetupTavlinData()
 {
     tavlinDataManager = world().add<TavlinDataManager>(world().newObject("TavlinDataManager"));
-    co_await awaitUnlessOffline([](TavlinDataManager *dances) -> Task<> {
+    co_await awaitUntilFirstFailure(ServerDirectory::tavlin, [](TavlinDataManager *dances) -> Task<> {
         if (co_await dances->LoadMaster())
             co_await dances->LoadTavlinDataAssetAll();
     }(tavlinDataManager));
 }
 
-// A list of packages is tried for 20 seconds. Without a network that goes on behind the scenes.
-Task<> RobotLikeness::awaitUnlessOffline(Task<> download)
+// A list of packages is tried for 20 seconds. After its first failure that goes on behind the scenes.
+Task<> RobotLikeness::awaitUntilFirstFailure(ServerDirectory directory, Task<> download)
 {
+    const auto failures = [=] { return quorAssetBundles::AssetBundleLoader::Instance().failedMasterTries(directory); };
+    const int failuresBefore = failures();
     const TaskHandle running = run(std::move(download));
-    co_await until([&] { return !running.isRunning() || phone().network() == Phone::Network::None; });
+    co_await until([&] { return !running.isRunning() || failures() > failuresBefore; });
 }
 
 void RobotLikeness::startBehavior()
@@ -74,28 +76,29 @@ void RobotLikeness::startBehavior()
     ozleController->StartBehavior();
 }
 
-Task<> RobotLikeness::dress()
+Task<> RobotLikeness::dress(ErrorsToldOnce errors)
 {
     m_fashionDataManager = FashionDataManager::create();
     co_await m_fashionDataManager->LoadMaster();
-    co_await ozleController->SetAccessoryForFriend(m_fashionDataManager);
+    co_await errors.run(*this, ozleController->SetAccessoryForFriend(m_fashionDataManager));
 }
 
 Task<TaskHandle> RobotLikeness::beginToChangeClothes()
 {
     if (!m_fashionDataManager)
         co_return {};
-    co_await awaitUnlessOffline(
-        [](FashionDataManager *clothes) -> Task<> { co_await clothes->LoadMaster(); }(m_fashionDataManager));
+    co_await awaitUntilFirstFailure(ServerDirectory::fashions, [](FashionDataManager *clothes) -> Task<> {
+        co_await clothes->LoadMaster();
+    }(m_fashionDataManager));
     if (!m_fashionDataManager->IsLoadedMaster())
         co_return {};
     co_return run(ozleController->SetAccessoryForFriend(m_fashionDataManager));
 }
 
-Task<> RobotLikeness::ProcessAPIAcesses()
+Task<> RobotLikeness::ProcessAPIAcesses(ErrorsToldOnce errors)
 {
-    co_await SendBrainMemoryStartEvent();
-    co_await FetchAndApplyRobotsBrain();
+    co_await errors.run(*this, SendBrainMemoryStartEvent());
+    co_await errors.run(*this, FetchAndApplyRobotsBrain());
 }
 
 Task<> RobotLikeness::SendBrainMemoryStartEvent()

@@ -6,6 +6,8 @@
 #include "home/robot/moods/emotion_sync_manager.h"
 #include "home/robot/ozle_controller_home.h"
 #include "robot3d/robot/ozle_appearance.h"
+#include "server/queue/errors_told_once.h"
+#include "server/static/server_data_utility.h"
 
 #include <QColor>
 
@@ -26,12 +28,12 @@ public:
     void startBehavior();
     Q_INVOKABLE void OnSystemUpdate() { ozleController->ForceStopAnimation(); }
 
-    Task<> dress();
+    Task<> dress(ErrorsToldOnce errors);
     // For another robot. Gives the task that goes on dressing it, if there is anything to put on.
     Task<TaskHandle> beginToChangeClothes();
 
     // Has the real robot report its mind, reads that, and sets the likeness up, whether or not there was an answer.
-    Task<> ProcessAPIAcesses();
+    Task<> ProcessAPIAcesses(ErrorsToldOnce errors = {});
     void InitBackgroundColor();
     void SetupEmotionSyncManager();
 
@@ -40,7 +42,7 @@ private:
     Task<> FetchAndApplyRobotsBrain();
     void ApplyEmotionToBg(RobotInfo::eEmotion emotion);
     Task<> ChangeBgColorCoroutine(QColor color);
-    Task<> awaitUnlessOffline(Task<> download);
+    Task<> awaitUntilFirstFailure(ServerDirectory directory, Task<> download);
 
     QPointer<TavlinDataManager> tavlinDataManager;
     QPointer<FashionDataManager> m_fashionDataManager;

@@ -139,6 +139,7 @@ protected:
     {
         auto *loader = place<LoadFashionAssetBundle>([this](auto &made) { made.m_downloadConfirmProgress = popup; });
         loader->run(loader->LoadAssetBundle());
+        loader->run(loader->LoadAssetBundle()); // A second tap.
         owner();
         EXPECT_TRUE(runUntil([loader] { return !loader->IsAssetBundleLoading(); }));
         EXPECT_FALSE(*popup->isShown);

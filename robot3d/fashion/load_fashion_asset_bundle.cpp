@@ -21,12 +21,18 @@ bool fail(const QString &reason)
 
 Task<LoadFashionAssetBundle::LoadStatus> LoadFashionAssetBundle::LoadAssetBundle()
 {
+    const int finishedBefore = m_finishedRuns;
+    co_await until([this] { return !m_isAssetBundleLoading; });
+    if (m_finishedRuns > finishedBefore)
+        co_return m_loadStatus;
+
     const QScopedValueRollback loading(m_isAssetBundleLoading, true);
     m_loadStatus = LoadStatus::Successed;
     if (co_await loadMaster())
         m_loadStatus = co_await download();
     else
         m_loadStatus = LoadStatus::LoadError;
+    ++m_finishedRuns;
     co_return m_loadStatus;
 }
 

@@ -17,7 +17,7 @@ public:
     std::optional<::FashionDataList> FashionDataList;
     std::optional<OZLEPurchaseItemDataList> PurchaseDataList;
 
-    // When all is on the phone already, it succeeds without loading any of it.
+    // When all is on the phone already, it succeeds without loading any of it. A second call awaits the first.
     Task<LoadStatus> LoadAssetBundle();
     bool IsAssetBundleLoading() const { return m_isAssetBundleLoading; }
     LoadStatus GetStatus() const { return m_loadStatus; }
@@ -31,5 +31,6 @@ private:
 
     quorAssetBundles::ReleaseScopeList m_scopes;
     bool m_isAssetBundleLoading = false;
+    int m_finishedRuns = 0;
     LoadStatus m_loadStatus = LoadStatus::nothing;
 };

@@ -3,6 +3,7 @@
 #include "core/util/app_debug.h"
 #include "engine/support/build.h"
 #include "engine/tasks/answer.h"
+#include "server/queue/errors_told_once.h"
 #include "server/queue/server_hooks.h"
 #include "server/tokens/token_manager.h"
 #include "ui/popups/scene_popup.h"
@@ -47,6 +48,7 @@ struct quorProcessor::Call {
     LegacyResult result;
     TaskHandle task;
     QPointer<QObject> scene = world().sceneRoot();
+    ErrorsToldOnce errorsToldOnce = ErrorsToldOnce::covering();
     bool isOnWire = false;
     bool hasRefreshed = false;
 };
@@ -115,7 +117,7 @@ Task<> quorProcessor::perform(CallPointer call)
         }
         sequel = co_await attempt(call);
     }
-    if (sequel.step != Sequel::Popup)
+    if (sequel.step != Sequel::Popup || !call->errorsToldOnce.claim(sequel.popup))
         co_return;
 
     // Other calls may have come between. The actions of a screen that has gone must not run.

@@ -76,6 +76,7 @@ Task<bool> AssetBundleLoader::LoadMaster(ServerDirectory directory)
         const Operation update = UpdateAssetBundleMaster(directory);
         if (co_await update)
             co_return true;
+        ++m_failedMasterTries[directory];
         if (update->failedWith(AssetBundleOperationErrorType::UpdateMasterErrorNotFound))
             break;
         Log::debug("[AssetBundleLoader.LoadMaster] AssetBundleMaster load is not complete yet. Check retry. : "

@@ -33,6 +33,7 @@ public:
 
     // Tries for 20 seconds. Fails for a directory that has packages loaded, whose master then stays.
     Task<bool> LoadMaster(ServerDirectory directory);
+    int failedMasterTries(ServerDirectory directory) const { return m_failedMasterTries.value(directory); }
     Task<Package> LoadAsset(ServerDirectory directory, QString name, ReleaseScopeList *autoReleaseList,
                             int timeoutSec = defaultTimeout);
     // The same, but at once for a package that is loaded already. The list gets a reference of its own all the same.
@@ -65,6 +66,7 @@ private:
     QMap<ServerDirectory, AssetBundleRepository> RepositoryDict;
     QList<Operation> operationQueue;
     QList<Operation> operationQueueReserve;
+    QMap<ServerDirectory, int> m_failedMasterTries;
 };
 
 // What a download of some packages will take, for the popup that asks the owner and then shows the progress.

@@ -168,6 +168,16 @@ TEST_F(Packages, FallBackToTheOlderCopyWhateverGoesWrong)
     EXPECT_EQ(page(load()), "moon 2");
 }
 
+TEST_F(Packages, AnOlderCopyThatHasGoneIsNotDownloaded)
+{
+    outdateTheMoon();
+    PackageCache::Instance().clear();
+    cloud.forgetRequests();
+    cloud.switches.fail("/moon", 500, 1);
+    EXPECT_TRUE(finish(loader().LoadAssetBundle(books, "tales/moon", 3))->failedWith(DownloadError));
+    EXPECT_EQ(cloud.requests("/moon").size(), 1);
+}
+
 TEST_F(Packages, SendNothingWhenOnlyTheCacheMayBeRead)
 {
     EXPECT_TRUE(finish(loader().LoadAssetBundle(tavlin, "tales/moon"))->failedWith(MasterNotLoaded));

@@ -95,18 +95,23 @@ Task<> AssetBundleDownloadOperation::Execute()
         // The caller will see a failure and release nothing, and a package left loaded would block every update.
         if (!autoReleaseList)
             autoReleaseList.emplace();
-        co_await DownLoadOrReadFromCache({AssetBundleName, previous->hash, previous->crc});
+        co_await readFromCache({AssetBundleName, previous->hash, previous->crc});
     }
     SetError(*failure);
 }
 
-Task<AssetBundleDownloadOperation::Failure> AssetBundleDownloadOperation::DownLoadOrReadFromCache(AssetBundleInfo info)
+Task<> AssetBundleDownloadOperation::readFromCache(AssetBundleInfo info)
 {
     if (PackageCache::Instance().holds(assetBundleUrl, info)) {
         Log::debug("[WebRequest] downloaded cahded file: " + assetBundleUrl);
         if (auto archive = co_await PackageCache::Instance().read(assetBundleUrl, info); archive && !IsCanceled())
             add(std::move(*archive), info);
     }
+}
+
+Task<AssetBundleDownloadOperation::Failure> AssetBundleDownloadOperation::DownLoadOrReadFromCache(AssetBundleInfo info)
+{
+    co_await readFromCache(info);
     if (hasEnded())
         co_return std::nullopt;
     if (LoadFromCache) {

@@ -32,6 +32,7 @@ public:
 private:
     using Failure = std::optional<AssetBundleOperationError>;
 
+    Task<> readFromCache(AssetBundleInfo info);
     Task<Failure> DownLoadOrReadFromCache(AssetBundleInfo info);
     Task<Failure> download(AssetBundleInfo info);
     void add(PackageArchive archive, const AssetBundleInfo &info);

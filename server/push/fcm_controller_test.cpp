@@ -56,6 +56,21 @@ TEST_F(Push, FollowsRegionLanguageSwitchAndUser)
     EXPECT_FALSE(hasLogged(push().OnTokenReceivedToken.reveal()));
 }
 
+TEST_F(Push, SigningOutOfflineLeavesTheOwnersTopicOnceThereIsANetwork)
+{
+    push().registerHandlers();
+    ASSERT_TRUE(topics().contains("owner-1"));
+    cloud.switches.fail("/topics/", 503);
+    Util::Utility::SignOut(true);
+    advance(1);
+    restartApp();
+    speakEnglish();
+    cloud.switches.clear();
+    push().SetSignIn(true, "owner-2");
+    push().registerHandlers();
+    EXPECT_EQ(topics(), "kelvo_zr_JP-all_en-US kelvo_zr_owner-2_en-US");
+}
+
 TEST_F(Push, RenewsAMissingTokenOnceAtATimeAndSurvivesFailure)
 {
     cloud.switches.fail("POST /tokens", 500);

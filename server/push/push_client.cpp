@@ -7,6 +7,7 @@
 namespace {
 
 constexpr auto tokenKey = "DesktopPushToken";
+constexpr auto changesKey = "DesktopPushTopicChanges";
 constexpr double timeout = 10;
 constexpr double collectingPause = 2;
 
@@ -24,6 +25,17 @@ void setToken(const Secret &token)
 {
     PlayerPref_Manager::SetSecret(tokenKey, token);
     PlayerPref_Manager::Save();
+}
+
+// Each is "METHOD topic", with the topic as it stands in an address.
+QStringList unsentChanges()
+{
+    return PlayerPref_Manager::GetString(changesKey).split('\n', Qt::SkipEmptyParts);
+}
+
+void keepUnsent(const QStringList &changes)
+{
+    PlayerPref_Manager::SetString(changesKey, changes.join('\n'));
 }
 
 QString tokenAddress()
@@ -83,23 +95,37 @@ Task<> PushClient::fetchToken()
         m_onToken(issued);
 }
 
-void PushClient::change(const TopicChange &change)
+void PushClient::change(const QString &method, const QString &topic)
 {
-    m_topicChanges.push_back(change);
-    if (!m_sendingTopics.isRunning())
+    const QString encoded = QUrl::toPercentEncoding(topic);
+    QStringList changes = unsentChanges();
+    changes.removeIf([&](const QString &older) { return older.section(' ', 1) == encoded; });
+    keepUnsent(changes << method + ' ' + encoded);
+    startSending();
+}
+
+void PushClient::startSending()
+{
+    if (!m_sendingTopics.isRunning() && !unsentChanges().isEmpty())
         m_sendingTopics = run(sendTopicChanges());
 }
 
 Task<> PushClient::sendTopicChanges()
 {
     co_await nextFrame();
+    PlayerPref_Manager::Save();
     co_await requestToken();
-    while (!m_topicChanges.empty() && !token().isEmpty()) {
-        const TopicChange next = m_topicChanges.front();
-        m_topicChanges.pop_front();
-        co_await ask(next.method, tokenAddress() + "/topics/" + QUrl::toPercentEncoding(next.topic));
+    while (!unsentChanges().isEmpty() && !token().isEmpty()) {
+        const QString change = unsentChanges().first();
+        const QString address = tokenAddress() + "/topics/" + change.section(' ', 1);
+        const PlainAnswer answer = co_await plainRequest(change.section(' ', 0, 0), address, timeout);
+        if (answer.failed() && answer.status / 100 != 4) // A refusal would only be repeated.
+            break;
+        QStringList rest = unsentChanges();
+        rest.removeOne(change);
+        keepUnsent(rest);
     }
-    m_topicChanges.clear(); // Whoever gets the next token sets all topics anew.
+    PlayerPref_Manager::Save();
 }
 
 Task<> PushClient::collectMessages()
@@ -109,6 +135,7 @@ Task<> PushClient::collectMessages()
     for (;;) {
         co_await requestToken();
         if (!token().isEmpty()) {
+            startSending();
             const Json::Value answer = co_await ask("GET", tokenAddress() + "/messages");
             for (const Json::Value &message : answer["messages"].toArray())
                 m_onMessage(messageOf(message));

@@ -3,8 +3,6 @@
 #include "engine/scene/world.h"
 #include "engine/support/secret.h"
 
-#include <deque>
-
 struct PushMessage {
     QMap<QString, QString> data;
     bool opened = false; // The owner tapped its notification.
@@ -29,23 +27,18 @@ public:
     Task<> deleteToken();
     Task<> requestToken();
 
-    // Sent in order, and not again when they fail.
-    void subscribe(const QString &topic) { change({"PUT", topic}); }
-    void unsubscribe(const QString &topic) { change({"DELETE", topic}); }
+    // Sent in order. A change is kept until it has been sent, even beyond this run.
+    void subscribe(const QString &topic) { change("PUT", topic); }
+    void unsubscribe(const QString &topic) { change("DELETE", topic); }
 
 private:
-    struct TopicChange {
-        QString method;
-        QString topic;
-    };
-
-    void change(const TopicChange &change);
+    void change(const QString &method, const QString &topic);
+    void startSending();
     Task<> sendTopicChanges();
     Task<> fetchToken();
     Task<> collectMessages();
 
     std::function<void(const Secret &)> m_onToken;
     std::function<void(const PushMessage &)> m_onMessage;
-    std::deque<TopicChange> m_topicChanges;
     TaskHandle m_fetchingToken, m_sendingTopics, m_collecting;
 };

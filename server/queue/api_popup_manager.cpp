@@ -1,7 +1,5 @@
 #include "server/queue/api_popup_manager.h"
 
-#include "ui/popups/scene_popup.h"
-
 quorAPIPopupManager &quorAPIPopupManager::Instance()
 {
     auto &instance = shared<QPointer<quorAPIPopupManager>>();
@@ -27,25 +25,13 @@ bool quorAPIPopupManager::ShowErrorPopup(ErrorPopup_Manager::ErrorState state, A
     return true;
 }
 
-Task<ErrorPopup_Manager::Ending> quorAPIPopupManager::ShowErrorPopupCoroutine(ErrorPopup_Manager::ErrorState state, Action retry, Action timeOut,
-                                                    QString generic_text, int sortOrder)
+Task<ErrorPopup_Manager::Ending> quorAPIPopupManager::ShowErrorPopupCoroutine(ErrorPopup_Manager::ErrorState state,
+                                                                              Action retry, Action timeOut,
+                                                                              QString generic_text, int sortOrder)
 {
-    if (m_tellsEachErrorOnce && !retry && !timeOut && generic_text.isEmpty()) {
-        if (m_told.contains(state)) {
-            co_await untilClosed(m_errorPopup.data()); // The owner may still be reading it.
-            co_return ErrorPopup_Manager::Ending::NothingShown;
-        }
-        m_told.append(state);
-    }
     if (!ShowErrorPopup(state, retry, timeOut, generic_text, sortOrder))
         co_return ErrorPopup_Manager::Ending::NothingShown;
     co_return co_await m_errorPopup->ending();
-}
-
-void quorAPIPopupManager::setTellsEachErrorOnce(bool on)
-{
-    m_tellsEachErrorOnce = on;
-    m_told.clear();
 }
 
 #include "moc_api_popup_manager.cpp"

@@ -17,11 +17,9 @@ public:
     bool ShowErrorPopup(ErrorPopup_Manager::ErrorState state, Action retry = {}, Action timeOut = {},
                         const QString &generic_text = {}, int sortOrder = 0);
     // Also waits until it has finished hiding, or has gone with its scene.
-    Task<ErrorPopup_Manager::Ending> ShowErrorPopupCoroutine(ErrorPopup_Manager::ErrorState state, Action retry = {}, Action timeOut = {},
-                                   QString generic_text = {}, int sortOrder = 0);
-    // While many requests run that the owner didn't ask for, one cause would bring the same popup for each of them.
-    // With this on, ShowErrorPopupCoroutine() leaves out a repeat, unless it has a text or an action of its own.
-    void setTellsEachErrorOnce(bool on);
+    Task<ErrorPopup_Manager::Ending> ShowErrorPopupCoroutine(ErrorPopup_Manager::ErrorState state, Action retry = {},
+                                                             Action timeOut = {}, QString generic_text = {},
+                                                             int sortOrder = 0);
     bool IsShowErrorPopup() const { return m_errorPopup && m_errorPopup->IsShowPopup(); }
     bool IsHideCompleteErrorPopup() const { return m_errorPopup && m_errorPopup->IsHideCompletePopup(); }
 
@@ -35,6 +33,4 @@ protected:
 private:
     QPointer<ErrorPopup_Manager> m_errorPopup;
     QPointer<quorAPICommonErrorPopupController> m_commonPopup;
-    bool m_tellsEachErrorOnce = false;
-    QList<ErrorPopup_Manager::ErrorState> m_told;
 };

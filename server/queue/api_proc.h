@@ -2,6 +2,7 @@
 
 #include "engine/tasks/task.h"
 #include "server/queue/api_transport.h"
+#include "server/queue/errors_told_once.h"
 
 // The handle of one request: the queue drives it, and the caller waits on it and reads the outcome.
 class quorAPIProc : public std::enable_shared_from_this<quorAPIProc> {
@@ -12,6 +13,8 @@ public:
     bool DisableRetryAndUpdateToken = false;
     void setProcTimeoutTime(double seconds) { m_procTimeout = seconds; }
     void setRequestTimeoutTime(double seconds) { m_requestTimeout = seconds; }
+
+    const ErrorsToldOnce errorsToldOnce = ErrorsToldOnce::covering();
 
     Task<> WaitUntilDone() const;
     // Blocks input meanwhile.

@@ -1,5 +1,6 @@
 #include "server/queue/api_controller.h"
 #include "server/queue/api_popup_manager.h"
+#include "ui/popups/scene_popup.h"
 
 using ErrorState = ErrorPopup_Manager::ErrorState;
 using Ending = ErrorPopup_Manager::Ending;
@@ -36,6 +37,10 @@ Task<Ending> quorAPIController::ProcGeneralErrorDialog(ApiProc proc, Action retr
         co_return Ending::NothingShown;
     if (state == ErrorState::eUnknown || state == ErrorState::eNotReachable)
         retry = timeOut = {};
+    if (proc && !retry && !timeOut && !proc->errorsToldOnce.claim(*state)) {
+        co_await untilClosed(quorAPIPopupManager::Instance().GetErrorPopupManager()); // The owner may still be reading.
+        co_return Ending::NothingShown;
+    }
     co_return co_await quorAPIPopupManager::Instance().ShowErrorPopupCoroutine(*state, retry, timeOut);
 }
 

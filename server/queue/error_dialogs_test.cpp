@@ -57,7 +57,7 @@ TEST_F(ErrorDialogs, EachFailureHasItsPopup)
 
 TEST_F(ErrorDialogs, AnUnreadableAnswerIsToldAndTheDialogSaysHowItEnded)
 {
-    using enum quorAPIController::Ending;
+    using enum ErrorPopup_Manager::Ending;
     const auto endingOf = [&](Response answer, const std::function<void()> &close) {
         cloud.switches.clear();
         cloud.switches.answer("/brain", answer);
@@ -90,7 +90,7 @@ TEST_F(ErrorDialogs, NoIdiomLetsASecondTapThroughWhileItsWriteIsUnderWay)
     };
     auto &question = SimplePopupSquareManager::Instance();
     const std::pair<const char *, std::function<Task<>()>> idioms[] = {
-        {"nested guards", [&] { return after([]() -> Task<> { co_return (void)LoadingGuard(); }); }},
+        {"nested guards", [&] { return after([]() -> Task<> { co_return (void) LoadingGuard(); }); }},
         {"a question in a guard", [&] { return after([&] { return question.Ask({"Really?"}); }); }},
         {"an error in a guard", [&] { return after([] { return quorAPIController::ProcGeneralErrorDialog({}); }); }},
         {"a retry",
@@ -102,7 +102,7 @@ TEST_F(ErrorDialogs, NoIdiomLetsASecondTapThroughWhileItsWriteIsUnderWay)
         {"a Yes callback",
          [&]() -> Task<> {
              question.SetupOKOnly("Really?", "", [&] { tasks().run(write); });
-             co_return (void)question.Show();
+             co_return (void) question.Show();
          }},
     };
     for (const auto &[name, idiom] : idioms) {
@@ -161,7 +161,7 @@ TEST_F(ErrorDialogs, ALostSessionIsToldThenSignedOutBeforeTheAppStartsOver)
     EXPECT_EQ(popupsShown(), "eReSignin");
     shot("re-sign-in");
 
-    tapText("OK");
+    pressBack();
     ASSERT_TRUE(runUntil([] { return world().sceneName() == "1001_101_boot_logo"; }));
     EXPECT_EQ(PlayerPref_Manager::GetString("SIGNIN"), "");
     EXPECT_TRUE(shared<quorAPIParam>().refreshToken.isEmpty());

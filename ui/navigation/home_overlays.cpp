@@ -48,6 +48,12 @@ void HomeOverlays::awake()
 
 void HomeOverlays::request(int screen)
 {
+    if (InnerProcess() && screen == Screens::CloseNewsDetail) { // The back key has spent its entry on this.
+        run([=, this]() -> Task<> {
+            co_await m_animation;
+            request(screen);
+        });
+    }
     if (InnerProcess())
         return;
     if (screen == Screens::SideMenu)

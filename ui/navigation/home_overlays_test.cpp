@@ -88,6 +88,16 @@ TEST_F(Overlays, TheBackKeyLeadsFromTheDetailOverTheListToHome)
     EXPECT_EQ(open(), "");
 }
 
+TEST_F(Overlays, TheBackKeyClosesADetailThatIsStillSlidingIn)
+{
+    go(1009101);
+    go(1009102, 0.1);
+    back();
+    advance(1);
+    back();
+    EXPECT_EQ(open(), "");
+}
+
 TEST_F(Overlays, EachRequestLeavesTheRightOverlaysAndBackEntries)
 {
     const struct {
