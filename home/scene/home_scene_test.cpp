@@ -178,7 +178,7 @@ TEST_F(ComingHome, ReadMarksOutlastAReturnFromTheBackgroundBeforeTheRobotListHas
 {
     signInOwner();
     comeHome();
-    ASSERT_TRUE(runUntil([] { return part<quor_1009_news_NewsManager>().isSetupComplete; }));
+    ASSERT_TRUE(runUntil([] { return *part<quor_1009_news_NewsManager>().isSetupComplete; }));
     part<quor_1009_news_NewsManager>().ReadAllMessages();
     app().InitRobotInfoList();
     cloud.switches.delay("userRobots", 3);
@@ -186,7 +186,7 @@ TEST_F(ComingHome, ReadMarksOutlastAReturnFromTheBackgroundBeforeTheRobotListHas
     world().setInBackground(true);
     world().setInBackground(false);
     settleIn();
-    ASSERT_TRUE(runUntil([] { return part<quor_1009_news_NewsManager>().isSetupComplete; }));
+    ASSERT_TRUE(runUntil([] { return *part<quor_1009_news_NewsManager>().isSetupComplete; }));
     EXPECT_EQ(*part<quor_1009_news_NewsManager>().notReadCount, 0);
 }
 
