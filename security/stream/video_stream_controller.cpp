@@ -171,7 +171,10 @@ Task<Controller::Step> Controller::PostRobotsStream(Options options)
             if (proc->IsTimeout())
                 StopStream();
             m_post.reset();
-            co_await (isRefusal(proc) ? ProcErrorDialog({}) : quorAPIController::ProcGeneralErrorDialog(proc));
+            if (isRefusal(proc))
+                co_await ProcErrorDialog({});
+            else
+                co_await quorAPIController::ProcGeneralErrorDialog(proc);
             co_return Step::Failed;
         }
         if (isCancelled) {
