@@ -99,6 +99,7 @@ TEST_F(BootLogo, ASecurityLinkFindsTheRobotInHospitalHoweverLateItComes)
         Prefs::SetBool("FirstHontaiAddPopup", true);
         Prefs::SetBool("FirstSetupPopup", true);
         cloud.forgetRequests();
+        app();
         start();
         ASSERT_TRUE(runUntil(isTime));
         world().setInBackground(true);

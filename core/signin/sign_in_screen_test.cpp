@@ -175,7 +175,7 @@ TEST_F(SignInScreen, ClosingAPageThatNeverCameGivesTheBackKeyBack)
     EXPECT_TRUE(BackKeyManager::GetEnable());
 }
 
-TEST_F(SignInScreen, ARefusedRefreshRestartsOrByTheBackKeyGoesOnToThePage)
+TEST_F(SignInScreen, ARefusedRefreshRestartsHoweverItsPopupIsClosed)
 {
     rememberOwner();
     cloud.switches.fail("/federated_token", 400, 2);
@@ -188,9 +188,7 @@ TEST_F(SignInScreen, ARefusedRefreshRestartsOrByTheBackKeyGoesOnToThePage)
     load(scene);
     advance(2);
     pressBack();
-    ASSERT_TRUE(submitForm());
-    ASSERT_TRUE(runUntilScene("1004_home"));
-    EXPECT_TRUE(GlobalParams::IsSignIn());
+    EXPECT_TRUE(runUntilScene("1001_101_boot_logo"));
 }
 
 TEST_F(SignInScreen, ARefusedExchangeSetsUpNoSession)
@@ -200,7 +198,7 @@ TEST_F(SignInScreen, ARefusedExchangeSetsUpNoSession)
     ASSERT_TRUE(submitForm());
     advance(2);
     pressBack();
-    ASSERT_TRUE(runUntilScene("1004_home"));
+    ASSERT_TRUE(runUntilScene("1001_101_boot_logo"));
     EXPECT_TRUE(cloud.requests("/settings").isEmpty());
     EXPECT_FALSE(GlobalParams::IsSignIn());
 }

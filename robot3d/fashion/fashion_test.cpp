@@ -288,7 +288,7 @@ TEST_F(Wardrobe, APieceThatCannotBeHadIsToldOf)
 TEST_F(Wardrobe, AFailedRequestIsToldOfBeforeARefusalAndLeadsBack)
 {
     cloud.switches.answer("/items$", QJsonObject{{"statusInfo", QJsonObject{{"code", 9999}, {"messageCode", "X"}}}});
-    cloud.switches.fail("userItemList", 503);
+    cloud.switches.fail("userItemList", 500);
     open();
     const QString told = takeErrorAndLeave();
     EXPECT_FALSE(told.isEmpty() || told.contains(textOf(QUOR_STR_ERR_FOOD_TOP_UNKNOWN_ERR)));

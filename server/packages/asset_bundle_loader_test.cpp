@@ -239,6 +239,7 @@ TEST_F(Packages, StartOnlyAsFarAsCountAndSizeAllow)
 TEST_F(Packages, RetryAFailingMasterButNotAMissingOne)
 {
     cloud.forgetRequests();
+    cloud.switches.fail("assetbundlemaster", 404, 1);
     EXPECT_FALSE(await(loader().LoadMaster(currency)));
     EXPECT_EQ(cloud.requests().size(), 1);
 

@@ -67,8 +67,10 @@ Task<> SettingChange::tellOwner() const
 {
     if (m_phase == ERROR_PHASE::SUCCESS || m_ownerKnows)
         co_return;
-    if (m_error && quorAPIController::GetErrorState(m_error))
-        co_return co_await quorAPIController::ProcGeneralErrorDialog(m_error);
+    if (m_error && quorAPIController::GetErrorState(m_error)) {
+        co_await quorAPIController::ProcGeneralErrorDialog(m_error);
+        co_return;
+    }
     const bool isTimeOut = m_phase == ERROR_PHASE::POLLING && m_plan.road == Road::Processor;
     co_await quorAPIPopupManager::Instance().ShowErrorPopupCoroutine(isTimeOut ? ErrorPopup_Manager::eTimeoutServer
                                                                                : ErrorPopup_Manager::eRetry);
