@@ -59,7 +59,7 @@ Task<> ShowPurchaseOperationError(quorAPIResponse_Error error, QString replaceTe
     }
     QString text = quor00_TextManager::GetLocalizeText(eStringID::QUOR_STR_ERR_FOOD_FUN_CONF_FEED_SHORTAGE);
     co_await quorAPIPopupManager::Instance().ShowErrorPopupCoroutine(ErrorPopup_Manager::eGeneric, {}, {},
-                                                                   text.replace("[FEED_NAME]", replaceText));
+                                                                     text.replace("[FEED_NAME]", replaceText));
 }
 
 } // namespace Util::APIUtility

@@ -72,9 +72,10 @@ void call(const std::function<void()> &callback, const QString &name)
 
 void ErrorPopup_Manager::ShowPopup(ErrorState errorState, const QString &genericText, bool autoHidePopup, int sortOrder)
 {
-    const QString text = errorState == eGeneric        ? genericText
-                         : errorState == eRefreshToken ? *message
-                                                       : quor00_TextManager::GetLocalizeText(treatmentOf(errorState).text);
+    const QString text = errorState == eGeneric ? genericText
+                         : errorState == eRefreshToken
+                             ? *message
+                             : quor00_TextManager::GetLocalizeText(treatmentOf(errorState).text);
     show({errorState, text, autoHidePopup, sortOrder});
 }
 
