@@ -44,7 +44,9 @@ BENCHMARK(tvPlayers)
         for (int number = 0; number < BannerController::BANNER_MAX_NUM; ++number) {
             const QString address = QString("https://localhost/%1/%2.mp4").arg(type).arg(number);
             Util::Utility::SaveFile(
-                Util::Utility::MakeImageCachePath(address, BannerController::cacheFolderFor(address)), "video");
+                Util::Utility::MakeImageCachePath(
+                    address, Util::Utility::cacheFolderFor(address, BannerController::IMAGE_CACHE_DIR)),
+                "video");
             file.information.append({.id = address, .text = "Playtime", .category_id = 2, .category_movie = address});
         }
         tv->RequestSetup(type, Json::write(file), false);

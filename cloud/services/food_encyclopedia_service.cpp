@@ -1,42 +1,57 @@
 #include "cloud/cloud.h"
 #include "cloud/services/cloud_services.h"
+#include "cloud/services/meal_diary.h"
 #include "cloud/services/owner_items.h"
 
 namespace standin {
 namespace {
 
-Object foodEntry(const Call &call, const Data &item)
+QString withOffset(double time)
+{
+    constexpr int japan = 9 * 3600;
+    return time > 0 ? QDateTime::fromSecsSinceEpoch(qint64(time), Qt::OffsetFromUTC, japan).toString(Qt::ISODate) : "";
+}
+
+Object foodEntry(const Call &call, const Data &item, const QList<Object> &meals)
 {
     QList<double> eatenAt;
-    for (const Data &meal : call.robot()["meals"].children()) {
-        if (meal["itemId"].text() == item.key())
-            eatenAt.append(meal["eatenAt"].number());
+    for (const Object &meal : meals) {
+        if (meal["itemId"] == item.key())
+            eatenAt.append(meal["eatenAt"].toDouble());
     }
     const Data owned = call.owner()["items"][item.key()];
-    const auto date = [](double time) { return time > 0 ? isoTime(time) : QString(); };
+    const bool hasObtained = owned.exists() || !eatenAt.isEmpty();
+    const qsizetype count = eatenAt.size();
+    List places;
+    if (hasObtained && item["price"].exists())
+        places.append(Object{{"en", "Department store"}, {"ja", "デパート"}});
+    if (hasObtained && (!item["price"].exists() || count > owned["total"].integer()))
+        places.append(Object{{"en", "Gift"}, {"ja", "プレゼント"}});
+    const double first = owned["firstAt"].value().toDouble(eatenAt.value(0));
     return {{"itemId", item.key()},
-            {"hasObtained", owned.exists()},
-            {"eatenLevel", std::min<int>(int(eatenAt.size() + 2) / 3, 3)},
+            {"hasObtained", hasObtained},
+            {"eatenLevel", (count >= 3) + (count >= 10) + (count >= 40)},
             {"itemName", item["name"].value()},
             {"itemDescription", item["detail"].value()},
             {"itemKind", item["itemKind"].value()},
             {"itemType", item["itemType"].value()},
             {"itemSubType", item["itemSubType"].value()},
-            {"eatenCount", eatenAt.size()},
-            {"eatenFirst", date(eatenAt.value(0))},
-            {"eatenLatest", date(eatenAt.value(eatenAt.size() - 1))},
+            {"eatenCount", count},
+            {"eatenFirst", withOffset(eatenAt.value(0))},
+            {"eatenLatest", withOffset(eatenAt.value(count - 1))},
             {"obtainedCurrent", owned["num"].integer()},
-            {"obtainedTotal", owned["total"].integer()},
-            {"obtainedFirst", date(owned["firstAt"].number())},
-            {"obtainedLatest", date(owned["latestAt"].number())},
-            {"obtainedPlaces", List()}};
+            {"obtainedTotal", std::max<qsizetype>(owned["total"].integer(), count + owned["num"].integer())},
+            {"obtainedFirst", withOffset(count ? std::min(first, eatenAt.first()) : first)},
+            {"obtainedLatest", withOffset(owned["latestAt"].value().toDouble(first))},
+            {"obtainedPlaces", places}};
 }
 
 Response listFoods(const Call &call)
 {
+    const QList<Object> meals = mealsOf(call);
     List foods;
     for (const Data &item : call.data("shop/items").children()) {
-        const Object entry = foodEntry(call, item);
+        const Object entry = foodEntry(call, item, meals);
         if (entry["itemKind"] == foodKind)
             foods.append(Object{
                 {"itemId", item.key()}, {"hasObtained", entry["hasObtained"]}, {"eatenLevel", entry["eatenLevel"]}});
@@ -54,7 +69,7 @@ Response readFood(const Call &call)
     return Object{{"cuid", Cloud::ownerId},
                   {"cdid", call.id("cdid")},
                   {"lang", language},
-                  {"foodDetail", inLanguage(foodEntry(call, item), language)}};
+                  {"foodDetail", inLanguage(foodEntry(call, item, mealsOf(call)), language)}};
 }
 
 } // namespace

@@ -2,6 +2,7 @@
 #include "cloud/host/graphql_service.h"
 #include "cloud/services/cloud_pictures.h"
 #include "cloud/services/cloud_services.h"
+#include "cloud/services/meal_diary.h"
 #include "cloud/services/owner_items.h"
 #include "cloud/services/owner_robots.h"
 
@@ -309,33 +310,15 @@ QJsonValue useOwnedItem(const Call &call)
 
 QJsonValue listMeals(const Call &call)
 {
-    const auto inWords = [&](const Data &text) {
-        return inLanguage(text.value(), call["language"].toString()).toString();
+    const auto isAskedFor = [&](double time) {
+        return time >= call["fromTimestamp"].toDouble() && time <= call["toTimestamp"].toDouble();
     };
+    if (const Data broken = call.robot().at("diary/unreadableAt"); broken.exists() && isAskedFor(broken.number()))
+        return failure("ZRC-E050000");
     List entries;
-    for (const Data &meal : call.robot()["meals"].children()) {
-        const double eatenAt = meal["eatenAt"].number();
-        if (eatenAt < call["fromTimestamp"].toDouble() || eatenAt > call["toTimestamp"].toDouble())
-            continue;
-        const Data guest = call.data("neighbours")[meal["with"].text()];
-        const QString kind = guest.exists() ? "TOGETHER_FROM" : "USER_USE";
-        const QString food = inWords(call.data("shop/items")[meal["itemId"].text()]["name"]);
-        const QString message =
-            inWords(call.data("diaryTexts")[kind]).replace("[food]", food).replace("[friend]", guest["name"].text());
-        const Object icon{{"kind", "FRIEND_PROFILE"},
-                          {"imageId", guest.key() + "-photo"},
-                          {"transitionId", guest.key()},
-                          {"transitionName", guest["name"].text()}};
-        const Object details{{"userGivenMessageId", meal["userGivenMessageId"].value()},
-                             {"targetRobots", guest.exists() ? List{guest.key()} : List()},
-                             {"itemName", food}};
-        entries.prepend(Object{{"category", "FEEDING"},
-                               {"subCategory", kind},
-                               {"message", message},
-                               {"originalData", details},
-                               {"icons", guest.exists() ? List{icon} : List()},
-                               {"createdAt", eatenAt},
-                               {"updatedAt", eatenAt}});
+    for (const Object &meal : mealsOf(call)) {
+        if (isAskedFor(meal["eatenAt"].toDouble()))
+            entries.prepend(diaryEntry(call, meal));
     }
     return success(entries);
 }

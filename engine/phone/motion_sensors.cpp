@@ -21,7 +21,8 @@ MotionSensors::Readings MotionSensors::read() const
     const QQuaternion roll = QQuaternion::fromAxisAndAngle(0, 0, 1, m_roll);
     Readings readings{isDeveloperBuild, roll * QVector3D(0, -1, 0), roll * phone().acceleration()};
     if (m_heldKeys.contains(Qt::Key_S))
-        readings.acceleration *= qint64(world().clock().now() * swingsPerSecond) % 2 ? swingStrength : -swingStrength / 2;
+        readings.acceleration *=
+            qint64(world().clock().now() * swingsPerSecond) % 2 ? swingStrength : -swingStrength / 2;
     return readings;
 }
 

@@ -31,7 +31,8 @@ Task<bool> MessageCardDataManager::LoadMaster()
     if (IsLoadedMaster())
         co_return true;
     const QScopedValueRollback loading(m_isLoadingMaster, true);
-    const Package data = co_await AssetBundleLoader::Instance().LoadDataPackage(directory, MessageCardPackage::name, m_scopes, timeoutSeconds);
+    const Package data = co_await AssetBundleLoader::Instance().LoadDataPackage(directory, MessageCardPackage::name,
+                                                                                m_scopes, timeoutSeconds);
     if (!data)
         co_return false;
     const auto cards = data->LoadAsset<MessageCardList>(MessageCardPackage::cardList);
@@ -147,8 +148,9 @@ Task<> MessageCardDataManager::LoadMessageCardAssetAll()
 bool MessageCardDataManager::IsLoadedMessageCardAsset(const QString &cardId) const
 {
     const Card *card = cardId.isEmpty() ? nullptr : GetMessageCard(cardId);
-    return card && card->parts
-           && std::ranges::all_of(*card->parts, [&](const auto &part) { return IsLoadedMessagePartAsset(part.partId); });
+    return card && card->parts && std::ranges::all_of(*card->parts, [&](const auto &part) {
+               return IsLoadedMessagePartAsset(part.partId);
+           });
 }
 
 int MessageCardDataManager::loadedCardCount() const
@@ -172,7 +174,9 @@ MessageCardDataManager::InstMessageCard(const QString &cardId, const QHash<QStri
             continue;
         }
         for (const auto &[prefabName] : part->parts) {
-            QObject *object = package->LoadAsset<Prefab>(prefabName).value_or(Prefab()).instantiate(anchors.value(use.attachNodeName));
+            QObject *object = package->LoadAsset<Prefab>(prefabName)
+                                  .value_or(Prefab())
+                                  .instantiate(anchors.value(use.attachNodeName));
             if (!object) {
                 Log::debug("[MessageCardDataManager] The part lacks its template " + prefabName);
                 continue;
@@ -180,7 +184,8 @@ MessageCardDataManager::InstMessageCard(const QString &cardId, const QHash<QStri
             const bool carriesText = use.messageFlag && !part->messageRootName.isEmpty();
             QObject *messageRoot = carriesText ? SceneTree::find(object, part->messageRootName) : nullptr;
             if (messageRoot)
-                Transform3D::of(messageRoot)->setWorldScale(Space::one * GetMessageCardTextScale(card) * part->messageScale);
+                Transform3D::of(messageRoot)
+                    ->setWorldScale(Space::one * GetMessageCardTextScale(card) * part->messageScale);
             built.append({use.attachNodeName, object, messageRoot});
         }
     }

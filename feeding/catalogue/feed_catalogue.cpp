@@ -51,8 +51,9 @@ struct NeededAssets {
     {
         return std::ranges::all_of(names.keys(), [this](const QString &packageName) {
             const Package package = AssetBundleLoader::Instance().GetLoadedAssetBundle(directory, packageName);
-            return !package
-                   || std::ranges::all_of(names[packageName], [&](const QString &name) { return package->Contains(name); });
+            return !package || std::ranges::all_of(names[packageName], [&](const QString &name) {
+                return package->Contains(name);
+            });
         });
     }
 
@@ -64,7 +65,7 @@ struct NeededAssets {
 
 Task<bool> FeedCatalogue::LoadAssetBundle()
 {
-    isDeclined = false;
+    isDeclined = isSound = hasAllItems = false;
     if (!co_await loadLists())
         co_return false;
     const NeededAssets needed(FeedDataList);
@@ -73,7 +74,9 @@ Task<bool> FeedCatalogue::LoadAssetBundle()
     const QStringList missing = co_await download.load(needed.names.keys());
     co_await download.load(iconPackages());
     isDeclined = download.isDeclined();
-    co_return (missing.isEmpty() || isDeclined) && needed.isValid && needed.areInLoadedPackages();
+    isSound = needed.isValid && needed.areInLoadedPackages();
+    hasAllItems = missing.isEmpty();
+    co_return isSound && (hasAllItems || isDeclined);
 }
 
 Task<bool> FeedCatalogue::loadLists()

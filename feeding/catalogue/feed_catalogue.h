@@ -21,6 +21,9 @@ public:
     FeedUtility::CurrencyList PurchaseCurrencyDataList;
     // The owner refused the last download, or stopped it.
     bool isDeclined = false;
+    // The lists have come, and name nothing that a loaded package lacks.
+    bool isSound = false;
+    bool hasAllItems = false;
 
 private:
     Task<bool> loadLists();

@@ -64,7 +64,8 @@ TEST_F(Catalogue, EveryFoodOfOursHasAllThatItNames)
         }
         for (const OZLEFeedBaseData &data : std::as_const(variants)) {
             SCOPED_TRACE(qPrintable(data.modelAssetInfo.assetName));
-            await(loader.ShareOrLoadAsset(ServerDirectory::purchase_divided, data.modelAssetInfo.assetBundleName, scopes));
+            await(loader.ShareOrLoadAsset(ServerDirectory::purchase_divided, data.modelAssetInfo.assetBundleName,
+                                          scopes));
             EXPECT_TRUE(IsEnableUseItem(data, {}, nullptr));
             EXPECT_GE(GetFeedARModelModelObjectNum(data), 3);
             EXPECT_EQ(GetItemAnimationClips(data).size(), data.clipsInfo.size());
@@ -107,8 +108,10 @@ TEST_F(Catalogue, DrawsAVariantFromTheFirstOpenPeriod)
     EXPECT_EQ(draw({may, year}, 0.26), "may");
     EXPECT_EQ(draw({year, may}, 0), "year");
     EXPECT_EQ(draw({period("2026/01/01", "2026/12/31", 0, 0, "weightless")}, 0.9), "usual");
-    EXPECT_EQ(draw({period("soon", "2026/12/31", 0, 1, "unreadable"), period("2026/06/01", "2026/12/31", 0, 1, "coming")}, 0.9),
-              "usual");
+    EXPECT_EQ(
+        draw({period("soon", "2026/12/31", 0, 1, "unreadable"), period("2026/06/01", "2026/12/31", 0, 1, "coming")},
+             0.9),
+        "usual");
 
     const QDateTime today = clock.utc();
     clock.setUtc(today.addMonths(1));
@@ -133,7 +136,8 @@ TEST_F(Catalogue, ACardIsOfferedInItsPeriodOnly)
 
 TEST(PlayCount, RoundsHalfToEvenAndPlaysAtLeastOnce)
 {
-    const std::tuple<double, double, int> cases[] = {{15, 6, 2}, {15, 10, 2}, {14, 4, 4}, {5, 4, 1}, {0, 4, 1}, {9, 0, 1}};
+    const std::tuple<double, double, int> cases[] = {{15, 6, 2}, {15, 10, 2}, {14, 4, 4},
+                                                     {5, 4, 1},  {0, 4, 1},   {9, 0, 1}};
     for (const auto &[seconds, clip, plays] : cases)
         EXPECT_EQ(playCount(seconds, clip), plays) << seconds << " s on " << clip;
 }

@@ -48,15 +48,15 @@ Task<> Belongings::fetch(bool isShowLoadingIcon)
     m_fetchedWithCdid = invitedCdid();
     const Json::Value together = invitedFriend() ? Json::Value(RobotFriendIds{{m_fetchedWithCdid}}) : Json::Value();
     const auto answer = co_await askFriendService(
-        quorAPIRequest_AppSyncFriendQueryUserItems(app.cuid(), {}, {}, {}, 1,
-                                                   quor00_TextManager::GetSystemLanguageToSimple().toUpper(),
-                                                   app.cdid(), together),
+        quorAPIRequest_AppSyncFriendQueryUserItems(
+            app.cuid(), {}, {}, {}, 1, quor00_TextManager::GetSystemLanguageToSimple().toUpper(), app.cdid(), together),
         isShowLoadingIcon);
     if (!answer || !answer->data->userItems)
         co_return;
     UserItemListResponse = answer->data->userItems->body;
     if (UserItemListResponse && UserItemListResponse->itemList)
-        m_isFoodItemOwn |= std::ranges::any_of(*UserItemListResponse->itemList, [](const Item &item) { return item.num > 0; });
+        m_isFoodItemOwn |=
+            std::ranges::any_of(*UserItemListResponse->itemList, [](const Item &item) { return item.num > 0; });
 }
 
 std::optional<Belongings::Item> Belongings::find(const QString &itemId) const

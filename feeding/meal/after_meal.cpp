@@ -1,9 +1,10 @@
 #include "feeding/meal/after_meal.h"
 
 #include "feeding/presents/present_list.h"
-#include "feeding/stamps/feed_stamps.h"
 #include "feeding/scene/feed_controls.h"
 #include "feeding/scene/feed_mode_manager.h"
+#include "feeding/stamps/feed_stamps.h"
+#include "shop/top_up/auto_charge_feed.h"
 
 TaskHandle AfterMeal::AfterVacant(bool isFinishEating, bool isTakenBack)
 {
@@ -21,6 +22,8 @@ Task<> AfterMeal::AfterVacantCoroutine(bool isFinishEating, std::optional<FeedSt
     const FeedStamps::Given given = co_await screen->stamps->StampCardGetCoroutine();
     Q_UNUSED(together)
     screen->belongings->ClearUserItemListResponse();
+    if (given.stamps)
+        co_await screen->autoChargeFeedController->AutoChargeFeed();
     if (given.rewards)
         co_await screen->userPresentListController->UpdateUserPresentCoroutine(false, isFinishEating);
     showEmptyDish();

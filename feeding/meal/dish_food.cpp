@@ -44,7 +44,8 @@ void DishFood::PutFeed(const QString &itemTypeId)
     DogBowlController &dish = *screen->dogBowlController;
     if (dish.IsPutFeed())
         return;
-    const bool withCard = SetMessageCardFoodFromCardId(itemTypeId, screen->givenCardId()) || PutFeedOptIntoDict(itemTypeId);
+    const bool withCard =
+        SetMessageCardFoodFromCardId(itemTypeId, screen->givenCardId()) || PutFeedOptIntoDict(itemTypeId);
     if (const Prefab model = FeedUtility::GetItemModelObject(screen->baseDataOf(itemTypeId)))
         dish.PutFeed(model, screen->startDateTime, screen->cakeRandomSeed);
     else if (withCard && !FeedState::hasFood(screen->preDishState))
@@ -81,7 +82,8 @@ bool DishFood::PutFeedOptIntoDict(const QString &itemId)
     // Without a package, the name would be looked for among the app's own resources.
     const auto &[type, folder, model] = *options->eatRandom;
     if (type == OZLELimitedDataType::HistoryRandom && !folder.isEmpty()) {
-        const auto usual = FeedUtility::GetItemData(screen->catalogue->FeedDataList, itemId).value_or(OZLEFeedBaseData());
+        const auto usual =
+            FeedUtility::GetItemData(screen->catalogue->FeedDataList, itemId).value_or(OZLEFeedBaseData());
         screen->dictSelectedFeedBaseData.insert(
             itemId, {{folder, model}, {folder, model + "AR"}, usual.iconSpriteAssetInfo, usual.clipsInfo});
     }

@@ -52,7 +52,8 @@ Task<> FeedMeal::LickedCoroutine()
     m_notFinishWatch = run(ShowLickedNotFinishErrorCoroutine());
     co_await FeedAnimationCoroutine();
     screen->food->ClearFeed();
-    screen->ozleController->PlayGetFeedAnimation(FeedUtility::GetItemAnimationClips(screen->baseDataOf(m_lickedItemId)));
+    screen->ozleController->PlayGetFeedAnimation(
+        FeedUtility::GetItemAnimationClips(screen->baseDataOf(m_lickedItemId)));
 
     isEatFinish = true;
     if (!screen->IsARModeActive())
@@ -121,10 +122,10 @@ Task<> FeedMeal::IsEatFinishTimeoutCoroutine()
 {
     using Text = quor00_TextManager;
     screen->watch->isIgnoreRefreshAndUpdateDishData = true;
-    const bool goesHome =
-        co_await SimplePopupNormalManager::Instance().Ask({.descCenter = Text::GetLocalizeText(QUOR_STR_ERR_BAG_NO_IMAGE),
-                                                           .yesLabel = Text::GetLocalizeText(QUOR_STR_BTN_FOOD_TOP_TO_HOME),
-                                                           .noLabel = Text::GetLocalizeText(QUOR_STR_BTN_FOOD_TOP_RETRY)});
+    const bool goesHome = co_await SimplePopupNormalManager::Instance().Ask(
+        {.descCenter = Text::GetLocalizeText(QUOR_STR_ERR_BAG_NO_IMAGE),
+         .yesLabel = Text::GetLocalizeText(QUOR_STR_BTN_FOOD_TOP_TO_HOME),
+         .noLabel = Text::GetLocalizeText(QUOR_STR_BTN_FOOD_TOP_RETRY)});
     screen->watch->isIgnoreRefreshAndUpdateDishData = false;
     m_eatFinishTime = realTime();
     if (goesHome)

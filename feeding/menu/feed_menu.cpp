@@ -115,7 +115,8 @@ Task<> FeedMenuController::showStamps()
 Task<> FeedMenuController::showItems(bool isShowUpdateErrorDialog)
 {
     const auto &invitation = screen->belongings->EatWithFriendSettingForUseItem;
-    if (m_forFriend && invitation && invitation->isRemote == 0 && !PlayerPref_Manager::GetBool("FeedFriendCancelCaution"))
+    if (m_forFriend && invitation && invitation->isRemote == 0
+        && !PlayerPref_Manager::GetBool("FeedFriendCancelCaution"))
         co_await feedFriendCancelCautionPopup->Ask();
 
     const LoadingGuard loading;

@@ -29,8 +29,9 @@ std::optional<QList<UserItemContent>> ItemActions::foodOwned(int needNum) const
 Task<bool> ItemActions::mayUse(UserItemContent content)
 {
     if (!screen->IsCanPutFeed()) {
-        co_await SimplePopupSquareManager::Instance().Tell({.desc = quor00_TextManager::GetLocalizeText(
-                                                                screen->isDrink() ? QUOR_STR_ERR_BAG_DRINK : QUOR_STR_ERR_BAG_FEED)});
+        co_await SimplePopupSquareManager::Instance().Tell(
+            {.desc = quor00_TextManager::GetLocalizeText(screen->isDrink() ? QUOR_STR_ERR_BAG_DRINK
+                                                                           : QUOR_STR_ERR_BAG_FEED)});
         co_return false;
     }
     if (FeedUtility::IsEnableUseItem(content.baseData, content.data, screen->m_messageCardDataManager))
@@ -42,9 +43,11 @@ Task<bool> ItemActions::mayUse(UserItemContent content)
 Task<std::optional<QString>> ItemActions::confirm(UserItemContent content)
 {
     using enum ItemUseConfirmPopupController::Choice;
-    const auto [choice, cardId] = co_await itemUseConfirmPopupController->Ask(content, screen->m_messageCardDataManager);
+    const auto [choice, cardId] =
+        co_await itemUseConfirmPopupController->Ask(content, screen->m_messageCardDataManager);
     if (choice == BuyMore)
-        screen->shop->OpenPurchasePopupItemOnly(quor00_TextManager::GetLocalizeText(QUOR_STR_LBL_SHOP_SCRN_NAME), {ItemProductType::Food}, {}, true);
+        screen->shop->OpenPurchasePopupItemOnly(quor00_TextManager::GetLocalizeText(QUOR_STR_LBL_SHOP_SCRN_NAME),
+                                                {ItemProductType::Food}, {}, true);
     // The dish may have been filled while the owner thought about it.
     if (choice == Use && co_await mayUse(content))
         co_return cardId;

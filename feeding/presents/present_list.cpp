@@ -111,8 +111,9 @@ void UserPresentListController::CreateUserPresentContentList()
     ownNumText = textOf(QUOR_STR_VAL_PRESENTBOX_NUMBER_OWNED)
                      .replace("[NUMBER01]", QString::number(box.presents.size()))
                      .replace("[NUMBER02]", known(box.presentsMaxNum));
-    periodText = UserPresentResponse ? textOf(QUOR_STR_GUD_PRESENTBOX_BOX_LIMIT).replace("[NUMBER]", known(box.storagePeriod))
-                                     : QString();
+    periodText = UserPresentResponse
+                     ? textOf(QUOR_STR_GUD_PRESENTBOX_BOX_LIMIT).replace("[NUMBER]", known(box.storagePeriod))
+                     : QString();
     canReceiveAll = box.IsPresentExist();
     isEmpty = UserPresentResponse && !box.IsPresentExist();
     QVariantList listed;

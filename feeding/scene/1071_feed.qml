@@ -23,6 +23,8 @@ AppScene {
             userItemListShortcutController: quickList.controller
             userPresentListController: presents.controller
             stamps: stamps.controller
+            autoChargeFeedController: topUp.controller
+            history: history
             feedSettingMenu: settings.controller
             feedFurufuruPopupController: shakeBox.controller
             belongings: belongings
@@ -59,6 +61,7 @@ AppScene {
             overlayRoot: overlay.viewRoot
             effectRoot: room.table
         }
+        FeedHistory { id: history; screen: manager; popup: diary.controller }
         FeedMeal { id: meal; screen: manager }
         AfterMeal { id: afterMeal; screen: manager }
         ItemActions {
@@ -91,7 +94,7 @@ AppScene {
         function onTapped() { quickList.controller.OpenUsetItemListShortcut() }
     }
     FeedOverlay { id: overlay; anchors.fill: parent; isViewInUse: food.hasOverlay }
-    FeedButtons { screen: manager; controls: controls; balance: shop.balance; presents: presents.controller; help: help.controller }
+    FeedButtons { screen: manager; controls: controls; balance: shop.balance; presents: presents.controller; help: help.controller; history: history }
 
     FeedMenuPage { id: menu; screen: manager; balance: shop.balance }
     PresentPage { id: presents; screen: manager }
@@ -101,6 +104,8 @@ AppScene {
     ItemUsePopup { id: usePopup }
     PurchaseItemPopup { id: buyPopup }
     ShopPopups { id: shop; downloads: downloads.manager }
+    AutoChargePopups { id: topUp; screen: manager }
+    HistoryPopup_Canvas { id: diary }
     StampPopups { id: stamps; screen: manager }
     FeedHelp { id: help }
     Dialog {

@@ -11,6 +11,7 @@ SafePanel {
     required property FeedExplainPopupController help
     required property FeedControls controls
     required property CoinBalance balance
+    required property FeedHistory history
     required property UserPresentListController presents
 
     objectName: "NormalUI"
@@ -138,6 +139,13 @@ SafePanel {
                 text: Texts.get("QUOR_STR_BTN_FOOD_TOP_CARD")
                 sound: SE.Yes
                 onClicked: panel.screen.feedMenuController.OpenSelectedStampCardPopup()
+            }
+            FloatingButton {
+                objectName: "HistoryButton"
+                iconName: "book"
+                text: Texts.get("QUOR_STR_BTN_FOOD_TOP_FOOD_RECORD")
+                sound: SE.Yes
+                onClicked: panel.history.OnOpenHistory()
             }
             FloatingButton {
                 objectName: "ShopButton"

@@ -4,19 +4,21 @@
 #include "feeding/catalogue/feed_marks.h"
 #include "feeding/meal/after_meal.h"
 #include "feeding/meal/dish_food.h"
+#include "feeding/meal/dish_states.h"
+#include "feeding/meal/dish_watch.h"
+#include "feeding/meal/feed_meal.h"
 #include "feeding/menu/feed_menu.h"
 #include "feeding/menu/item_actions.h"
 #include "feeding/presents/present_list.h"
 #include "feeding/quick/item_shortcut.h"
+#include "feeding/scene/feed_controls.h"
+#include "feeding/scene/feed_history.h"
+#include "feeding/scene/feed_start.h"
 #include "feeding/settings/feed_setting_menu.h"
 #include "feeding/shake/shake_box.h"
 #include "feeding/stamps/feed_stamps.h"
-#include "feeding/meal/dish_states.h"
-#include "feeding/meal/dish_watch.h"
-#include "feeding/meal/feed_meal.h"
-#include "feeding/scene/feed_controls.h"
-#include "feeding/scene/feed_start.h"
 #include "robot3d/robot/ozle_animation_event_handler.h"
+#include "shop/top_up/auto_charge_feed.h"
 #include "ui/navigation/transition_manager.h"
 
 void FeedModeManager::start()
@@ -57,7 +59,8 @@ void FeedModeManager::HideCore(bool releaseFoodAssetBundle)
     controls->HideTutorial(false);
     controls->isEmptyDishUIShown = false;
     feedFurufuruPopupController->SetActiveRoot(false);
-    for (FeedPart *part : std::initializer_list<FeedPart *>{startUp, watch, states, meal, afterMeal})
+    for (FeedPart *part :
+         std::initializer_list<FeedPart *>{startUp, watch, states, meal, afterMeal, autoChargeFeedController})
         part->stopTasks();
     if (releaseFoodAssetBundle)
         catalogue->release();

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "feeding/cards/message_card_data_manager.h"
 #include "feeding/cards/load_message_card_asset_bundle.h"
+#include "feeding/cards/message_card_data_manager.h"
 #include "feeding/catalogue/feed_catalogue.h"
 #include "feeding/food/dog_bowl.h"
 #include "feeding/items/belongings.h"
@@ -13,10 +13,12 @@
 #include "ui/navigation/screens.h"
 
 class AfterMeal;
+class AutoChargeFeedController;
 class DishFood;
 class DishStates;
 class DishWatch;
 class FeedControls;
+class FeedHistory;
 class FeedMeal;
 class FeedMenuController;
 class FeedStart;
@@ -43,6 +45,8 @@ class FeedModeManager : public Component, public FeedState {
     SCENE_REF(UserItemListShortcutController, userItemListShortcutController)
     SCENE_REF(UserPresentListController, userPresentListController)
     SCENE_REF(FeedStamps, stamps)
+    SCENE_REF(AutoChargeFeedController, autoChargeFeedController)
+    SCENE_REF(FeedHistory, history)
     SCENE_REF(FeedSettingMenuController, feedSettingMenu)
     SCENE_REF(FeedFurufuruPopupController, feedFurufuruPopupController)
 

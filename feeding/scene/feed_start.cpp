@@ -1,5 +1,6 @@
 #include "feeding/scene/feed_start.h"
 
+#include "core/prefs/player_pref_manager.h"
 #include "core/robots/robot_firmware_version.h"
 #include "core/state/global_params.h"
 #include "feeding/catalogue/feed_marks.h"
@@ -10,7 +11,6 @@
 #include "feeding/presents/present_list.h"
 #include "feeding/scene/feed_controls.h"
 #include "feeding/scene/feed_mode_manager.h"
-#include "core/prefs/player_pref_manager.h"
 #include "server/shop/purchase_messages.h"
 #include "server/shop/shop_errors.h"
 #include "ui/guidance/guidance_popups.h"
@@ -81,8 +81,8 @@ void FeedStart::Show()
 Task<> FeedStart::ShowCoroutine()
 {
     const bool forFriend = screen->belongings->EatWithFriendSettingForUseItem.has_value();
-    const auto menu = MenuType(
-        std::exchange(GlobalParams::GetInstance().reservedInitOpenFeedModeMenuType, int(MenuType::Unknown)));
+    const auto menu =
+        MenuType(std::exchange(GlobalParams::GetInstance().reservedInitOpenFeedModeMenuType, int(MenuType::Unknown)));
     if (!co_await prepare()) {
         screen->Hide();
         co_return;

@@ -28,7 +28,8 @@ TEST_F(FeedingStart, TheFirstVisitAsksForItsDownloadsExplainsItselfAndOpensTheMe
     cloud.switches.delay("refreshDishData", 1);
     app().reservedInitOpenFeedModeMenuType = int(MenuType::Present);
     load("1071_feed");
-    for (const eStringID question : {QUOR_STR_GUD_ASSETDL_REQ_DL_FOOD, QUOR_STR_BTN_ASSETDL_DOWNLOAD, QUOR_STR_GUD_ASSETDL_REQ_DL_MSGFOOD})
+    for (const eStringID question :
+         {QUOR_STR_GUD_ASSETDL_REQ_DL_FOOD, QUOR_STR_BTN_ASSETDL_DOWNLOAD, QUOR_STR_GUD_ASSETDL_REQ_DL_MSGFOOD})
         ASSERT_TRUE(answer(question));
 
     ASSERT_TRUE(waitFor(QUOR_STR_GUD_FOOD_TOP_HELP_01));
@@ -66,7 +67,10 @@ TEST_F(FeedingStart, EndsAtHomeWithItsReasonWhenTheScreenCantBeUsed)
 
 TEST_F(FeedingStart, TheRobotIsDressedOnceByTwoCallsDuringOneLoad)
 {
-    enter([] { return screen().ozleController->accessoryManager->SelfAccessories() && screen().m_fashionDataManager->IsLoadedMaster(); });
+    enter([] {
+        return screen().ozleController->accessoryManager->SelfAccessories()
+               && screen().m_fashionDataManager->IsLoadedMaster();
+    });
     screen().SwitchOwnAccessoryForFeed();
     await(screen().ozleController->SetAccessory(screen().m_fashionDataManager));
     const QObjectList worn = SceneTree::subtree(screen().ozleController->object(), SceneTree::Inactive::Included);

@@ -62,16 +62,25 @@ QList<FeedSettingPanel::Field> FeedSettingAutoChargeController::describe(const F
                   .text = presetTitle(*foodCharge(edited).triggerNumber, *foodCharge(edited).purchaseNumber)};
     for (const std::pair<int, int> &preset : {std::pair{1, 3}, {5, 10}, {10, 20}}) {
         presets.entries << Entry{presetTitle(preset.first, preset.second), [preset](FeedSettings &settings) {
-                                     std::tie(foodCharge(settings).triggerNumber, foodCharge(settings).purchaseNumber) = preset;
+                                     std::tie(foodCharge(settings).triggerNumber, foodCharge(settings).purchaseNumber) =
+                                         preset;
                                  }};
     }
     return {
-        flag("food", [](auto &settings) -> auto & { return foodCharge(settings).isEnabled; }),
+        flag(
+            "food", [](auto &settings) -> auto & { return foodCharge(settings).isEnabled; }),
         presets,
-        numbers("foodTrigger", {0, 1, 5, 10}, edited, [](auto &settings) -> auto & { return foodCharge(settings).triggerNumber; }),
-        numbers("foodPurchase", {1, 5, 10}, edited, [](auto &settings) -> auto & { return foodCharge(settings).purchaseNumber; }),
-        flag("coins", [](auto &settings) -> auto & { return coinCharge(settings).isEnabled; }),
-        numbers("coinTrigger", {0, 100, 500, 1000}, edited, [](auto &settings) -> auto & { return coinCharge(settings).triggerNumber; }),
+        numbers(
+            "foodTrigger", {0, 1, 5, 10}, edited,
+            [](auto &settings) -> auto & { return foodCharge(settings).triggerNumber; }),
+        numbers(
+            "foodPurchase", {1, 5, 10}, edited,
+            [](auto &settings) -> auto & { return foodCharge(settings).purchaseNumber; }),
+        flag(
+            "coins", [](auto &settings) -> auto & { return coinCharge(settings).isEnabled; }),
+        numbers(
+            "coinTrigger", {0, 100, 500, 1000}, edited,
+            [](auto &settings) -> auto & { return coinCharge(settings).triggerNumber; }),
     };
 }
 
@@ -142,8 +151,11 @@ Task<std::optional<FeedSettings>> FeedSettingByTalkController::load()
 
 QList<FeedSettingPanel::Field> FeedSettingByTalkController::describe(const FeedSettings &edited) const
 {
-    return {flag("voice", [](auto &settings) -> auto & { return command(settings).isEnabled; }),
-            numbers("limit", {1, 3, 5, 10, 30}, edited, [](auto &settings) -> auto & { return command(settings).feedCountLimitOfDay; }, limitTitle)};
+    return {flag(
+                "voice", [](auto &settings) -> auto & { return command(settings).isEnabled; }),
+            numbers(
+                "limit", {1, 3, 5, 10, 30}, edited,
+                [](auto &settings) -> auto & { return command(settings).feedCountLimitOfDay; }, limitTitle)};
 }
 
 Task<bool> FeedSettingByTalkController::save(FeedSettings edited)

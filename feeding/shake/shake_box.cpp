@@ -9,6 +9,7 @@
 #include "feeding/menu/item_actions.h"
 #include "feeding/presents/present_list.h"
 #include "feeding/quick/item_shortcut.h"
+#include "feeding/scene/feed_history.h"
 #include "feeding/scene/feed_mode_manager.h"
 #include "feeding/settings/feed_setting_menu.h"
 #include "feeding/stamps/feed_stamps.h"
@@ -89,7 +90,8 @@ bool FeedFurufuruPopupController::IsEnableCheckFurufuru() const
     return screen->nowDishState == FeedState::DishState::VACANT && !Util::Utility::IsShowLoadingIcon()
            && !screen->feedMenuController->IsOpen() && !screen->userItemListShortcutController->IsOpen()
            && !screen->feedSettingMenu->IsOpen() && !screen->userPresentListController->IsOpen()
-           && !screen->stamps->IsOpen() && !screen->belongings->isUpdatingUserItemList();
+           && !screen->stamps->IsOpen() && !screen->belongings->isUpdatingUserItemList()
+           && !screen->history->IsOpenHistory();
 }
 
 void FeedFurufuruPopupController::update()
@@ -186,8 +188,8 @@ void FeedFurufuruPopupController::MakeKarikari(const QRectF &area)
 {
     QObject *pellet = world().spawn("Karikari", karikariParent, {{"kind", Chance::range(0, 4)}});
     Transform3D *place = Transform3D::of(pellet);
-    place->setLocalPosition(QVector3D(float(Chance::range(area.left(), area.right())),
-                                      float(Chance::range(area.top(), area.bottom())), 0));
+    place->setLocalPosition(
+        QVector3D(float(Chance::range(area.left(), area.right())), float(Chance::range(area.top(), area.bottom())), 0));
     place->setLocalEulerAngles({float(Chance::range(0.0, 360.0)), 0, float(Chance::range(0.0, 360.0))});
     m_pellets.append({pellet});
 }

@@ -96,7 +96,8 @@ public:
     void tapNode(const QString &name)
     {
         const auto *camera = world().find<Camera3D>("Camera_3D_default");
-        const QVector3D seen = camera->worldToViewportPoint(Transform3D::of(object(name))->transformPoint({0, 0.03f, 0}));
+        const QVector3D seen =
+            camera->worldToViewportPoint(Transform3D::of(object(name))->transformPoint({0, 0.03f, 0}));
         tapAt({int(seen.x() * float(window.width())), int((1 - seen.y()) * float(window.height()))});
         settle();
     }

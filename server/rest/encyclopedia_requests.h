@@ -26,7 +26,7 @@ struct ZukanItemFoodDetail : ZukanItemFood {
 
 struct EncyclopediaFoods {
     QString cuid, cdid, region;
-    QList<ZukanItemFood> items;
+    std::optional<QList<ZukanItemFood>> items;
     JSON_RECORD(cuid, cdid, region, items)
 };
 

@@ -9,7 +9,7 @@ constexpr bool IsEnoughCoin(int currency, int currencyFree, PurchaseFeedDefine::
 {
     using enum PurchaseFeedDefine::PriceType;
     switch (type) {
-    case Both: return currency + currencyFree >= price;
+    case Both: return qint64(currency) + currencyFree >= price;
     case Currency: return currency >= price;
     case CurrencyFree: return currencyFree >= price;
     default: return false;

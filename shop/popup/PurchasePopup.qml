@@ -26,8 +26,9 @@ Rectangle {
     PurchasePopupController {
         id: shop
 
-        purchaseItemPopupController: confirmation.controller
         purchaseCationPopupManager: notices.manager
+        // The two modules know each other, and the linter loses feeding's type on the way.
+        purchaseItemPopupController: confirmation.controller // qmllint disable type
     }
     AccessibleUIGroupRoot { enabled: popup.visible }
     BackKeyListener { entryId: 905001; enabled: popup.visible; onPressed: popup.close() }
@@ -102,7 +103,7 @@ Rectangle {
                         visible: row.modelData.kind !== "label"
                         name: row.modelData.name
                         detail: row.modelData.detail ?? ""
-                        icon: row.modelData.icon
+                        icon: shop.iconOf(row.index)
                         price: row.modelData.price ?? ""
                         priceType: row.modelData.priceType ?? 0
                         costsCoins: row.modelData.kind === "item"

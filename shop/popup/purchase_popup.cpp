@@ -261,7 +261,6 @@ QVariantMap PurchasePopupController::viewOf(const Row &row) const
         return {{"kind", "item"},
                 {"name", item->name},
                 {"detail", item->detail},
-                {"icon", PurchaseItemPopupController::iconOf(dataListOf(*item), *item)},
                 {"price", QString::number(item->price)},
                 {"priceType", item->priceType}};
     }
@@ -269,10 +268,18 @@ QVariantMap PurchasePopupController::viewOf(const Row &row) const
         return {{"kind", "pack"},
                 {"name", pack->name},
                 {"detail", pack->detail},
-                {"icon", FeedUtility::GetCurrencyProductIcon(m_currencyDataList, pack->productId)},
                 {"price", IAPStoreListener::Instance().GetPriceString(pack->productId)}};
     }
-    return {{"kind", "label"}, {"name", text(std::get<eStringID>(row))}, {"icon", QImage()}};
+    return {{"kind", "label"}, {"name", text(std::get<eStringID>(row))}};
+}
+
+QImage PurchasePopupController::iconOf(int row) const
+{
+    const Row shown = m_rows.value(row);
+    if (const auto *item = std::get_if<Shop::ItemProduct>(&shown))
+        return PurchaseItemPopupController::iconOf(dataListOf(*item), *item);
+    const auto *pack = std::get_if<Shop::CoinPack>(&shown);
+    return pack ? FeedUtility::GetCurrencyProductIcon(m_currencyDataList, pack->productId) : QImage();
 }
 
 FeedUtility::ProductList PurchasePopupController::dataListOf(const Shop::ItemProduct &product) const

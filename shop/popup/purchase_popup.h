@@ -20,7 +20,7 @@ class PurchasePopupController : public Component {
     VIEW_STATE(bool, isShown, false)
     VIEW_STATE(QString, title, {})
     VIEW_STATE(QString, currencyText, {})
-    // Each has a `kind` ("label", "item" or "pack") and a `name`; products also `detail`, `icon` and `price`.
+    // Each has a `kind` ("label", "item" or "pack") and a `name`; products also `detail` and `price`.
     VIEW_STATE(QVariantList, rows, {})
     VIEW_STATE(QString, emptyMessage, {})
     VIEW_STATE(bool, hasDepartButton, false)
@@ -70,6 +70,7 @@ public:
     // Has the store deliver what is paid and not yet credited, without opening the shop.
     void SetupIAPCheckOnly(CoinCallback purchaseCoinResultCallback = {});
 
+    Q_INVOKABLE QImage iconOf(int row) const;
     Q_INVOKABLE void OnClickPurchase(int row);
     Q_INVOKABLE void ReloadItemList(int index);
     Q_INVOKABLE void ChangeItemFilter(int index);

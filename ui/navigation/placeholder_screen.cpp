@@ -78,10 +78,9 @@ constexpr Place places[] = {
     {Screens::Shop, QUOR_STR_LBL_MALL_SCRN_NAME, Screens::RobotPage, Listed},
     {Screens::MapReset, QUOR_STR_LBL_MAP_DEL_SCRN_NAME, Screens::RobotSettings, Listed},
     {Screens::BioInfoBackup, QUOR_STR_LBL_USPRIVACY_SCRN_NAME, Screens::RobotSettings, Listed},
-    {Screens::FoodCollection, QUOR_STR_LBL_FOOD_BOOK_SCRN_NAME, Screens::Feeding, Listed},
     {Screens::BiteStrength, QUOR_STR_LBL_OBJ_GRASP_SCRN_NAME, Screens::RobotSettings, Listed},
     {Screens::WebView, QUOR_STR_BTN_MENU_SUPPORT_INFO, Screens::Home},
-    {Screens::LifeLog, QUOR_STR_LBL_FOOD_RECORD_SCRN_NAME, Screens::Feeding, Listed},
+    {Screens::LifeLog, QUOR_STR_LBL_FOOD_RECORD_SCRN_NAME, Screens::Feeding},
     {Screens::NetworkDiagnosis, QUOR_STR_LBL_NETWORK_DIAGNOSTIC_TITLE, Screens::AppSettings, Listed},
 };
 // clang-format on

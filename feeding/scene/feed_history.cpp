@@ -1,0 +1,23 @@
+#include "feeding/scene/feed_history.h"
+
+#include "core/state/global_params.h"
+#include "feeding/scene/feed_mode_manager.h"
+
+void FeedHistory::OnOpenHistory()
+{
+    if (!screen->IsLoadMessageCardAssetBundle() || !screen->catalogue->m_feedDataManager->IsLoadedMaster()) {
+        run(Shop::tellError(eStringID::QUOR_STR_ERR_BAG_MSG_SELECT_NO_IMAGE));
+        return;
+    }
+    popup->showProfile = std::bind_front(&FeedHistory::leaveForProfile, this);
+    popup->open();
+}
+
+Task<bool> FeedHistory::leaveForProfile(QString cdid)
+{
+    GlobalParams::GetInstance().HashAdd(GlobalParams::HASHKEY_FRIEND_UI_FRIEND_PROFILE_DIRECT, cdid);
+    screen->Hide(Screens::Friends);
+    co_return false;
+}
+
+#include "moc_feed_history.cpp"

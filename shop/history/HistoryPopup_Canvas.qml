@@ -1,0 +1,145 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Mivo.Engine
+import Mivo.Ui
+import Mivo.Shop
+
+Rectangle {
+    id: popup
+
+    readonly property alias controller: history
+
+    component MonthButton: Pressable {
+        id: button
+
+        required property bool isNext
+        readonly property color ink: enabled ? "#f37271" : "#808080"
+
+        width: 168
+
+        Icon {
+            id: arrow
+            x: button.isNext ? parent.width - width : 0
+            anchors.verticalCenter: parent.verticalCenter
+            name: button.isNext ? "forward" : "back"
+            size: 40
+            tint: button.ink
+        }
+        Label {
+            x: button.isNext ? arrow.x - width - Theme.gapTiny : arrow.width + Theme.gapTiny
+            anchors.verticalCenter: parent.verticalCenter
+            text: button.text
+            color: button.ink
+            bold: true
+            Accessible.ignored: true
+        }
+    }
+
+    objectName: "HistoryPopup_Canvas"
+    anchors.fill: parent
+    z: Layer.Popup + 5
+    color: Theme.background
+    SceneObject.shown: history.isShown
+
+    HistoryPopupController {
+        id: history
+
+        onRebuilt: fromTheEnd => fromTheEnd ? diary.positionViewAtEnd() : diary.positionViewAtBeginning()
+    }
+    AccessibleUIGroupRoot { enabled: popup.visible }
+    BackKeyListener { entryId: 905005; enabled: popup.visible; onPressed: history.OnHeaderCloseButtonClick() }
+    TouchShield {}
+    Page {
+        title: Texts.get("QUOR_STR_LBL_FOOD_RECORD_SCRN_NAME")
+        hasBack: false
+        hasClose: true
+        onCloseClicked: history.OnHeaderCloseButtonClick()
+        pinned: [
+            Item {
+                width: parent.width
+                height: Theme.touchTarget
+
+                HeadingText {
+                    anchors.verticalCenter: parent.verticalCenter
+                    width: filter.visible ? filter.x - Theme.gapSmall : parent.width
+                    centred: !filter.visible
+                    text: history.friendTitle || history.robotName
+                    truncateLineCnt: 1
+                }
+                Chooser {
+                    id: filter
+
+                    objectName: "CategoryPulldown"
+                    anchors.right: parent.right
+                    width: 430
+                    visible: history.friendTitle === ""
+                    iconName: "filter"
+                    text: Texts.get("QUOR_STR_BTN_GENERAL_FILTER")
+                    sound: SE.Yes
+                    options: Array.from(history.filters)
+                    closesOnCurrent: false
+                    onPicked: index => history.OnClickCategoryItemButton(index)
+
+                    Binding on currentIndex { value: history.filterIndex }
+                }
+            },
+            Item {
+                width: parent.width
+                height: Theme.touchTarget
+
+                MonthButton {
+                    objectName: "PrevMonthButton"
+                    isNext: false
+                    text: history.prevMonthText
+                    enabled: history.hasPrevMonth
+                    onClicked: history.OnClickPrevMonthButton()
+                }
+                Chooser {
+                    objectName: "MonthPicker"
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    width: 390
+                    iconName: ""
+                    size: Theme.textBody
+                    text: Texts.get("QUOR_STR_BTN_GENERAL_MONTH_SEARCH")
+                    caption: history.yearMonthText
+                    sound: SE.Yes
+                    options: Array.from(history.months)
+                    onPicked: index => history.OnClickMonth(index)
+
+                    Binding on currentIndex { value: history.monthIndex }
+                }
+                MonthButton {
+                    objectName: "NextMonthButton"
+                    anchors.right: parent.right
+                    isNext: true
+                    text: history.nextMonthText
+                    enabled: history.hasNextMonth
+                    onClicked: history.OnClickNextMonthButton()
+                }
+            }
+        ]
+        fill: [
+            ScrollList {
+                id: diary
+
+                objectName: "Diary"
+                anchors.fill: parent
+                model: history.diary
+                reuseItems: true
+                bottomMargin: Theme.gap
+                delegate: DiaryLine { width: diary.width; history: popup.controller }
+            },
+            EmptyState { visible: text !== ""; text: history.noRecordText; iconName: "book" }
+        ]
+    }
+    SafePanel {
+        IconButton {
+            objectName: "HomeButton"
+            x: Theme.gapSmall
+            y: (Theme.headerHeight - height) / 2
+            iconName: "home"
+            text: Texts.get("QUOR_STR_BTN_HEADER_HOME")
+            onClicked: history.OnHeaderHomeButtonClick()
+        }
+    }
+}
