@@ -79,21 +79,6 @@ Task<> tellOfFailedSetUp()
     co_await GetErrorPopupManager()->Tell(ErrorPopup_Manager::eResponseZero);
 }
 
-// False when the session has ended meanwhile.
-Task<bool> addRobots(QList<AppSync::Friend::UserRobot> robots)
-{
-    for (const AppSync::Friend::UserRobot &robot : robots) {
-        const AppSync::Friend::SystemStatus &status = *robot.systemStatus;
-        co_await GlobalParams::GetInstance().AddRobotInfo(robot.cdid, status.name, status.gender, status.dateOfBirth,
-                                                          status.userSetupCompleted, status.modelNumber,
-                                                          robot.bodyColor, status.firmwareVersion);
-        if (!GlobalParams::IsSignIn())
-            co_return false;
-        keepSignInScreenBusy(); // Adding a robot may have hidden the icon.
-    }
-    co_return true;
-}
-
 void selectRobotAndEndGuidance()
 {
     GlobalParams::GetInstance().SetDefaultCdid();
@@ -174,6 +159,20 @@ Task<SignIn::UserSettingsAnswer> SignIn::RequestGetUserSettings(QString cuid)
     const ApiProc proc = co_await send(quorAPIRequest_GetUsersSettings(cuid));
     const auto answer = proc->read<get_users_settings_Data_response>();
     co_return {answer || proc->status() == 404, answer}; // Taken for none, an unreadable profile would be overwritten.
+}
+
+Task<bool> SignIn::addRobots(QList<AppSync::Friend::UserRobot> robots)
+{
+    for (const AppSync::Friend::UserRobot &robot : robots) {
+        const AppSync::Friend::SystemStatus &status = *robot.systemStatus;
+        co_await GlobalParams::GetInstance().AddRobotInfo(robot.cdid, status.name, status.gender, status.dateOfBirth,
+                                                          status.userSetupCompleted, status.modelNumber,
+                                                          robot.bodyColor, status.firmwareVersion);
+        if (!GlobalParams::IsSignIn())
+            co_return false;
+        keepSignInScreenBusy(); // Adding a robot may have hidden the icon.
+    }
+    co_return true;
 }
 
 Task<bool> SignIn::SetupRobotInfoCoroutine()

@@ -4,6 +4,10 @@
 #include "server/rest/user_records.h"
 #include "server/tokens/token_requests.h"
 
+namespace AppSync::Friend {
+struct UserRobot;
+}
+
 namespace RiRode {
 
 // Turns a token into a session, and sets the session up: who the owner is, the robots and the owner's settings.
@@ -38,6 +42,8 @@ public:
     Task<SignInResult> SignInCoroutine(std::function<void()> retryAction);
     // Fills the registry anew, and waits for the first polls. False when the list of robots couldn't be read.
     static Task<bool> SetupRobotInfoCoroutine();
+    // To the registry as it is. False when the session has ended meanwhile.
+    static Task<bool> addRobots(QList<AppSync::Friend::UserRobot> robots);
     static Task<UserSettingsAnswer> RequestGetUserSettings(QString cuid);
     static Task<> SendBrainMemoryStartEvent();
 

@@ -15,6 +15,7 @@ Pressable {
     property bool bold: false
     // Stands before the arrow.
     property Item trailing
+    property real disabledOpacity: Theme.disabledOpacity
     property real minimumHeight: Theme.rowHeight
 
     width: parent?.width ?? 0
@@ -27,7 +28,7 @@ Pressable {
 
     contentItem: RowLayout {
         spacing: Theme.gapSmall
-        opacity: row.enabled ? 1 : Theme.disabledOpacity
+        opacity: row.enabled ? 1 : row.disabledOpacity
 
         Icon { visible: row.iconName; name: row.iconName; tint: Theme.accent; Layout.rightMargin: Theme.gapTiny }
         ColumnLayout {

@@ -6,6 +6,8 @@ Item {
     id: header
 
     property string title
+    // Whom or what the screen is about.
+    property string subtitle
     property bool hasBack: true
     property bool hasClose: false
     property int sound: SE.None
@@ -28,7 +30,10 @@ Item {
         onClicked: header.backClicked()
     }
     Label {
+        id: heading
+
         anchors.fill: parent
+        anchors.bottomMargin: header.subtitle ? 36 : 0
         anchors.leftMargin: Math.max(Theme.headerHeight, action.width > 0 ? header.width - action.x : 0)
         anchors.rightMargin: anchors.leftMargin
         text: header.title
@@ -40,6 +45,16 @@ Item {
         horizontalAlignment: Text.AlignHCenter
         verticalAlignment: Text.AlignVCenter
         Accessible.role: Accessible.Heading
+    }
+    Label {
+        anchors { left: heading.left; right: heading.right; baseline: parent.bottom; baselineOffset: -22 }
+        visible: text !== ""
+        text: header.subtitle
+        size: Theme.textCaption
+        color: Theme.inkSoft
+        wrapMode: Text.NoWrap
+        elide: Text.ElideRight
+        horizontalAlignment: Text.AlignHCenter
     }
     Row {
         id: action

@@ -8,12 +8,14 @@ Rectangle {
     property alias text: words.text
     property alias bold: words.bold
     property alias ink: words.color
+    property alias iconName: icon.name
     property real maximumWidth: 810 - 2 * Theme.margin
     // Qt.TopEdge or Qt.BottomEdge, and where along it.
     property int pointsTo: 0
     property real pointerX: width / 2
+    readonly property real side: Theme.gap + Theme.gapTiny
 
-    width: Math.min(maximumWidth, Math.ceil(unbroken.implicitWidth) + 2 * words.x + 4)
+    width: Math.min(maximumWidth, Math.ceil(unbroken.implicitWidth) + words.x + side + 4)
     height: words.height + 2 * words.y
     visible: text !== ""
     radius: 44
@@ -31,13 +33,14 @@ Rectangle {
         radius: 4
         color: bubble.color
     }
+    Icon { id: icon; x: Theme.gap - 4; anchors.verticalCenter: parent.verticalCenter; tint: words.color }
     Label { id: unbroken; visible: false; text: words.text; bold: words.bold }
     BodyText {
         id: words
 
-        x: Theme.gap + Theme.gapTiny
+        x: bubble.side + (icon.name ? icon.size : 0)
         y: 20
-        width: bubble.width - 2 * x
+        width: bubble.width - x - bubble.side
         centred: true
         color: Theme.inkOnDark
         Accessible.ignored: true

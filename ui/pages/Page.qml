@@ -8,13 +8,14 @@ SafePanel {
 
     default property alias content: body.content
     property alias title: plainHeader.title
+    property alias subtitle: plainHeader.subtitle
     property alias hasBack: plainHeader.hasBack
     property alias hasClose: plainHeader.hasClose
     // Of the back and close buttons.
     property alias sound: plainHeader.sound
     // An IconButton or a LinkButton at the header's right end.
     property alias action: plainHeader.action
-    // Another one, such as a RobotSettingHeader, takes the place of the five above.
+    // Another one, such as a RobotSettingHeader, takes the place of these.
     property Item header: ScreenHeader {
         id: plainHeader
 

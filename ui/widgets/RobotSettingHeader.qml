@@ -7,6 +7,7 @@ ScreenHeader {
 
     objectName: "Hontai_setting_menu_header_Canvas"
     title: header.textMivoName
+    subtitle: title === header.textMivoName ? "" : header.textMivoName
     hasBack: false
 
     component SideButton: IconButton {

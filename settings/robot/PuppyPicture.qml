@@ -1,0 +1,13 @@
+import QtQuick
+import Mivo.Core
+import Mivo.Engine
+
+// The puppy in one of the "vignette_" pictures, with a "puppy_with_" picture over it: closed eyes, a sock.
+Vignette {
+    property alias wears: overlay.name
+
+    width: parent.width
+    height: 400
+
+    Picture { id: overlay; anchors.fill: parent }
+}

@@ -1,0 +1,28 @@
+import QtQuick
+import Mivo.Settings
+import Mivo.Ui
+
+// The page of a RobotScreen, with the robot's name under its title.
+Page {
+    id: page
+
+    required property RobotScreen screen
+
+    subtitle: screen.robotName
+    sound: SE.No
+    action: IconButton {
+        objectName: "HomeButton"
+        iconName: "home"
+        text: Texts.get("QUOR_STR_BTN_HEADER_HOME")
+        sound: SE.No
+        onClicked: page.screen.OnClickHome()
+    }
+    onBackClicked: screen.OnClickBack()
+
+    readonly property Toast applied: Toast {
+        parent: page.parent
+        z: Layer.Notice
+        text: page.screen.showsApplied ? Texts.get("QUOR_STR_STU_GENERAL_SET") : ""
+        iconName: "check"
+    }
+}

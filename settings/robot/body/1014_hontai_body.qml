@@ -1,0 +1,66 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Mivo.Settings
+import Mivo.Ui
+
+AppScene {
+    Quor14HontaiBodySM { id: manager; objectName: "quor_14_hontai_body_SM"; infoPopup: detail.manager; infoPopup_descImage: loader }
+
+    RobotScreenPage {
+        screen: manager
+        title: Texts.get("QUOR_STR_LBL_BODY_SCRN_NAME")
+        fill: [
+            ScrollList {
+                objectName: "Alerts"
+                anchors.fill: parent
+                topMargin: Theme.gapSmall
+                bottomMargin: Theme.gap
+                leftMargin: Theme.gap
+                spacing: Theme.gapSmall
+                model: manager.rows
+                delegate: AlertRow {
+                    required property int index
+
+                    width: ListView.view.width - 2 * Theme.gap
+                    onClicked: manager.OnClick_contentList(index)
+                }
+            },
+            EmptyState {
+                visible: manager.isFine
+
+                PuppyPicture { name: "vignette_fine" }
+                HeadingText { centred: true; text: Texts.get("QUOR_STR_STU_BODY_HEALTH", { "[mivo名前]": manager.robotName }) }
+            },
+            FailedState { visible: manager.hasFailed; onRetry: manager.load() }
+        ]
+    }
+    Dialog {
+        id: detail
+
+        title: manager.selected.title ?? ""
+        hasYes: manager.selected.hasLink ?? false
+        yesText: Texts.get("QUOR_STR_BTN_BODY_TO_MORE_INFO")
+        noText: Texts.get("QUOR_STR_BTN_GENERAL_CLOSE")
+        onVisibleChanged: card.body.contentY = 0
+
+        NoteText { centred: true; text: [manager.selected.date, manager.selected.code].filter(Boolean).join("  ·  ") }
+        ImageLooks {
+            id: picture
+
+            width: parent.width
+            height: 340
+            visible: manager.selected.hasImage ?? false
+
+            AsyncImageManager {
+                id: loader
+
+                objectName: "AlertImage"
+                loadingIconRoot: picture.loading
+                failedIconRoot: picture.failed
+                successRoot: picture.image
+                successImage: picture.image
+            }
+        }
+        BodyText { text: manager.selected.text ?? "" }
+    }
+}

@@ -1,0 +1,65 @@
+#include "settings/robot/menu/setting_menu_screen.h"
+
+#include "engine/scene/scroll.h"
+#include "settings/robot/testing/robot_screen_fixture.h"
+#include "ui/navigation/screen_requests.h"
+
+namespace {
+
+class SettingMenu : public RobotScreenTest {
+public:
+    auto &menu() { return component<quor_26_hontai_setting_menu_SM>("quor_26_hontai_setting_menu_SM"); }
+    QString values()
+    {
+        const auto &m = menu();
+        return QStringList{m.volumeText,         QString::number(m.volumeIconLevel),
+                           m.languageText,       m.updateText,
+                           m.autoWakeupText,     m.graspText,
+                           m.cooperationText,    m.quietText,
+                           m.timezoneOffsetText, m.wifiText}
+            .join('|');
+    }
+};
+
+} // namespace
+
+TEST_F(SettingMenu, ShowsWhatEachSettingIsNowAndReadsAgainEveryMinute)
+{
+    open(Screens::RobotSettings);
+    advance(4);
+    EXPECT_EQ(values(), "4|3|English|Manually|On|Off|On|Off|UTC+9|Hana's home");
+    shots("setting_menu");
+    Scroll::setVerticalPosition(item("PageBody"), 0);
+    shots("setting_menu_end");
+
+    setFirmware("4.30");
+    mochi("setting/general/cognitiveLanguage").set("ja-JP");
+    mochi("status/activeNetwork").set("LTE");
+    advance(65, 0.1);
+    EXPECT_EQ(values(), "2|2|Japanese|Manually|On|Off|On|Off|UTC+9|Off");
+}
+
+TEST_F(SettingMenu, AQuietRobotIsAskedNothingAndCanBeLetOut)
+{
+    emptyScreens(*this, {Screens::QuietMode});
+    setMode("ZURA");
+    cloud.forgetRequests();
+    open(Screens::RobotSettings);
+    EXPECT_EQ(values(), "|-1||||||||");
+    EXPECT_TRUE(cloud.requests("/robots/").isEmpty());
+    choose(QUOR_STR_BTN_HARD_CONF_OZLE_LANG);
+    choose(QUOR_STR_BTN_HARD_CONF_QUIET_MIVO);
+    EXPECT_TRUE(arrivesAt(Screens::QuietMode));
+}
+
+TEST_F(SettingMenu, WakeUpAsksItsQuestionOnlyUntilItHasBeenAnswered)
+{
+    emptyScreens(*this, {Screens::AutoWakeUp, Screens::AutoWakeUpOnce});
+    for (const int screen : {Screens::AutoWakeUpOnce, Screens::AutoWakeUp}) {
+        open(Screens::RobotSettings);
+        choose(QUOR_STR_BTN_HARD_CONF_STARTUP_CONF);
+        EXPECT_TRUE(arrivesAt(screen));
+        EXPECT_EQ(shared<ScreenRequests>().autoWakeupOnceBackSceneId, Screens::RobotSettings);
+        Prefs::SetBool("HontaiAutoWakeupmivo-1", true);
+    }
+}

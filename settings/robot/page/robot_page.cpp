@@ -1,0 +1,45 @@
+#include "settings/robot/page/robot_page.h"
+
+#include "core/robots/robot_mind.h"
+#include "core/robots/status_pollers.h"
+#include "core/state/robot_messages.h"
+#include "core/time/date_utility.h"
+#include "robot3d/robot/mivo_utility.h"
+#include "ui/state_icons/ozle_state_icon_container.h"
+
+void quor_1010_hontaiscreen_SM::awake()
+{
+    GlobalParams &app = GlobalParams::GetInstance();
+    StatusPollers::ApplyAndStartPollingIfNeeds();
+    app.ApplyRobotInfoNameTmp();
+    RobotScreen::awake();
+
+    const RobotInfo robot = app.GetCurrentRobotInfo();
+    isSignedIn = GlobalParams::IsSignIn();
+    isSetUp = isSignedIn && robot.userSetupCompleted;
+    isHospitalized = robot.hospitalized;
+    genderText = GlobalParams::GetGenderString(robot.gender);
+    const auto birthDay = robot.GetBirthDay();
+    birthDayText = birthDay ? Util::DateUtility::ToYYYYMMDD(*birthDay) : QString();
+    portrait = Util::MivoUtility::GetMivoModelIconSprite(shared<quor_06_play::OZLEIconConfig>(), robot.bodyColor);
+    const auto icon = OzleStateIconContainer::GetStateIcon(robot);
+    stateIcon = icon ? icon->m_normalIcon : QString();
+    stateNotice = Util::Utility::GetGudOzleScrnMessage(robot).value_or("");
+}
+
+Task<> quor_1010_hontaiscreen_SM::SetupCoroutine()
+{
+    const auto robot = GlobalParams::GetInstance().FindRobotInfo(cdid);
+    if (!robot) {
+        Log::warning("GlobalParamsのデータ取得失敗");
+        co_return;
+    }
+    if (!stateNotice->isEmpty())
+        co_await ask(robot->brovanMode() && !robot->hospitalized ? m_BrovanModePopup : m_MessagePopupp);
+    if (co_await RobotMind::SetRobotPersonalityCroutine(cdid))
+        personalityText = RobotInfo::GetPersonalityText(GlobalParams::GetInstance().GetCurrentRobotInfo().personality);
+    if (!robot->hospitalized)
+        vitals->watch(cdid);
+}
+
+#include "moc_robot_page.cpp"

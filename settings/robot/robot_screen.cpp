@@ -1,0 +1,79 @@
+#include "settings/robot/robot_screen.h"
+
+#include "core/state/global_params.h"
+#include "ui/guidance/guidance_popups.h"
+#include "ui/navigation/transition_manager.h"
+#include "ui/popups/dialog_managers.h"
+
+void RobotScreen::awake()
+{
+    cdid = GlobalParams::GetInstance().cdid();
+    robotName = GlobalParams::GetInstance().GetCurrentRobotInfo().name;
+    BackKeyManager::BackKeySetActionAutoRepush(m_screen, [this] { OnClickBack(); });
+}
+
+void RobotScreen::GoToScene(int screen)
+{
+    Util::Utility::GoToScene(screen);
+}
+
+void RobotScreen::giveUp()
+{
+    if (!transitionManager::isLeaving())
+        GoToScene(backSceneId);
+}
+
+void RobotScreen::begin(Task<> flow)
+{
+    if (!m_flow.isRunning())
+        m_flow = run(std::move(flow));
+}
+
+void RobotScreen::announceApplied()
+{
+    m_announcement.stop();
+    m_announcement = run([this]() -> Task<> {
+        showsApplied = true;
+        co_await seconds(2);
+        showsApplied = false;
+    });
+}
+
+Task<bool> RobotScreen::hasFirmwareFor(Feature feature, int updateReturnsTo)
+{
+    if (co_await RobotFirmwareVersion::CheckAvailableFirmwareVersion(cdid, feature, true))
+        co_return true;
+    co_await offerUpdate(updateReturnsTo);
+    co_return false;
+}
+
+Task<> RobotScreen::offerUpdate(int updateReturnsTo)
+{
+    GuidanceSystemUpdateManager::Instance().Show(updateReturnsTo);
+    co_await GuidanceSystemUpdateManager::Instance().WaitUntilClosed();
+}
+
+void RobotScreen::openGated(Feature feature, int screen)
+{
+    begin(goIfSupported(feature, screen));
+}
+
+Task<> RobotScreen::goIfSupported(Feature feature, int screen)
+{
+    if (co_await hasFirmwareFor(feature, m_screen))
+        GoToScene(screen);
+}
+
+Task<bool> RobotScreen::ask(SimplePopup_Manager *popup) const
+{
+    const BackEntry back(m_screen * 1000 + 1, [popup] { popup->OnClickNoButton(); });
+    co_return co_await popup->Ask();
+}
+
+Task<> RobotScreen::leave(int screen)
+{
+    if (!hasUnappliedChange() || co_await SimplePopupSquareManager::Instance().AskDiscardChange())
+        GoToScene(screen);
+}
+
+#include "moc_robot_screen.cpp"

@@ -1,0 +1,54 @@
+#pragma once
+
+#include "core/robots/robot_firmware_version.h"
+#include "ui/navigation/screens.h"
+#include "ui/popups/simple_popup.h"
+
+// What the screens about the current robot share: its name, and the ways back and home. See RobotScreenPage.qml.
+class RobotScreen : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("Each screen has its own")
+    VIEW_STATE(QString, robotName, {})
+    // For a moment after the robot has taken a change.
+    VIEW_STATE(bool, showsApplied, false)
+
+public:
+    // The back key does the same.
+    Q_INVOKABLE void OnClickBack() { begin(leave(backSceneId)); }
+    Q_INVOKABLE void OnClickHome() { begin(leave(Screens::Home)); }
+
+protected:
+    using Feature = RobotFirmwareVersion::eAvailableType;
+
+    RobotScreen(int screen, int back) : backSceneId(back), m_screen(screen) {}
+    void awake() override;
+
+    // Leaving then asks first.
+    virtual bool hasUnappliedChange() const { return false; }
+    virtual void GoToScene(int screen);
+    // For when there is nothing to show. A popup that has chosen another screen has the last word.
+    void giveUp();
+    // What a tap starts. A tap while that still runs is ignored.
+    void begin(Task<> flow);
+    void announceApplied();
+
+    // With too old a firmware it offers the system update, which would return to `updateReturnsTo`, and gives false
+    // when that offer has closed.
+    Task<bool> hasFirmwareFor(Feature feature, int updateReturnsTo);
+    static Task<> offerUpdate(int updateReturnsTo);
+    // Opens a screen that the firmware must support.
+    void openGated(Feature feature, int screen);
+    // The popup's Ask(), with the back key as its No.
+    Task<bool> ask(SimplePopup_Manager *popup) const;
+
+    QString cdid;
+    int backSceneId;
+
+private:
+    Task<> leave(int screen);
+    Task<> goIfSupported(Feature feature, int screen);
+
+    int m_screen;
+    TaskHandle m_flow, m_announcement;
+};
