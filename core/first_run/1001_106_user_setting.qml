@@ -31,41 +31,29 @@ AppScene {
             }
         ]
 
-        Card {
-            width: parent.width
-            height: rows.height
-
-            Column {
-                id: rows
-
-                width: parent.width
-
-                ListRow {
-                    objectName: "UserNameRow"
-                    width: parent.width
-                    radius: Theme.radius
-                    text: Texts.get("QUOR_STR_LBL_USER_CONF_NICKNAME")
-                    value: manager.userName || Texts.get("QUOR_STR_LBL_USER_CONF_REQUIRED")
-                    onClicked: manager.OnClickUserNameEdit()
-                }
-                ListRow {
-                    objectName: "BirthDayRow"
-                    width: parent.width
-                    enabled: !manager.isBirthDayPutOff
-                    hasDivider: false
-                    text: Texts.get("QUOR_STR_LBL_USER_CONF_BIRTHDAY")
-                    value: manager.birthDayText || Texts.get("QUOR_STR_STU_GENERAL_NOT_SET")
-                    onClicked: manager.OnClickBirthDayEdit()
-                }
-                CheckBox {
-                    objectName: "LaterSetButton"
-                    x: Theme.gap
-                    width: parent.width - 2 * x
-                    text: Texts.get("QUOR_STR_BTN_USER_CONF_BD_NOTSET")
-                    onToggled: manager.OnClickLaterSetting()
-                }
-                Item { width: 1; height: Theme.gapSmall }
+        Section {
+            ListRow {
+                objectName: "UserNameRow"
+                text: Texts.get("QUOR_STR_LBL_USER_CONF_NICKNAME")
+                value: manager.userName || Texts.get("QUOR_STR_LBL_USER_CONF_REQUIRED")
+                onClicked: manager.OnClickUserNameEdit()
             }
+            ListRow {
+                objectName: "BirthDayRow"
+                enabled: !manager.isBirthDayPutOff
+                hasDivider: false
+                text: Texts.get("QUOR_STR_LBL_USER_CONF_BIRTHDAY")
+                value: manager.birthDayText || Texts.get("QUOR_STR_STU_GENERAL_NOT_SET")
+                onClicked: manager.OnClickBirthDayEdit()
+            }
+            CheckBox {
+                objectName: "LaterSetButton"
+                x: Theme.gap
+                width: parent.width - 2 * x
+                text: Texts.get("QUOR_STR_BTN_USER_CONF_BD_NOTSET")
+                onToggled: manager.OnClickLaterSetting()
+            }
+            Item { width: 1; height: Theme.gapSmall }
         }
     }
     TextEditPage { id: nameEditor }

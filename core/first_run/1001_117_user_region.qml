@@ -18,19 +18,21 @@ AppScene {
             onClicked: manager.OnClick_Next()
         }
 
-        RegionChoice {
-            objectName: "JpButton"
-            flag: "flag_jp"
-            text: Texts.get("QUOR_STR_BTN_REGION_JAPAN")
-            selected: manager.isJpSelected
-            onClicked: manager.OnClick_Jp()
-        }
-        RegionChoice {
-            objectName: "UsButton"
-            flag: "flag_us"
-            text: Texts.get("QUOR_STR_BTN_REGION_US")
-            selected: manager.isUsSelected
-            onClicked: manager.OnClick_Us()
+        Section {
+            RegionChoice {
+                objectName: "JpButton"
+                flag: "flag_jp"
+                text: Texts.get("QUOR_STR_BTN_REGION_JAPAN")
+                selected: manager.isJpSelected
+                onClicked: manager.OnClick_Jp()
+            }
+            RegionChoice {
+                objectName: "UsButton"
+                flag: "flag_us"
+                text: Texts.get("QUOR_STR_BTN_REGION_US")
+                selected: manager.isUsSelected
+                onClicked: manager.OnClick_Us()
+            }
         }
     }
 }

@@ -21,5 +21,6 @@ View3D {
         antialiasingQuality: SceneEnvironment.High
     }
 
+    RestWhenCovered {}
     ViewLayer { id: viewLayer; name: "Default" }
 }

@@ -53,7 +53,7 @@ Item {
                         objectName: "Stamps"
                         y: Theme.gapSmall
                         width: parent.width
-                        height: Math.min(contentHeight, 616)
+                        height: contentHeight < 800 ? contentHeight : 616 // A week fits whole.
                         sideMargin: 0
                         interactive: contentHeight > height
                     }
@@ -68,7 +68,7 @@ Item {
 
                     PopupText { id: received; y: Theme.gapTiny; text: controller.alreadyGetTodayText; bold: true; color: Theme.calm }
                 }
-                PopupText { text: controller.detail2Text; size: Theme.textCaption; color: Theme.inkSoft }
+                NoteText { centred: true; text: controller.detail2Text }
             }
             Column {
                 width: parent.width
@@ -78,7 +78,7 @@ Item {
                 PopupTitle { text: Texts.get("QUOR_STR_GUD_LOGIN_BONUS_INTRO_02") }
                 Picture { anchors.horizontalCenter: parent.horizontalCenter; width: 340; height: 340; name: "stamp_gift" }
                 PopupText { text: controller.completeDetail1Text }
-                PopupText { text: Texts.get("QUOR_STR_GUD_LOGIN_BONUS_INTRO_02_NOTE"); size: Theme.textCaption; color: Theme.inkSoft }
+                NoteText { centred: true; text: Texts.get("QUOR_STR_GUD_LOGIN_BONUS_INTRO_02_NOTE") }
             }
         }
     }

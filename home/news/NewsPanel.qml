@@ -26,42 +26,36 @@ Item {
         z: Layer.MenuClosed
         SceneObject.shown: offset < 1
 
-        SafePanel {
-            ScreenHeader {
-                id: header
+        Page {
+            title: Texts.get("QUOR_STR_LBL_NOTICE_SCRN_NAME")
+            sound: SE.No
+            action: IconButton {
+                objectName: "SubMenuButton"
+                iconName: "more"
+                text: Texts.get("QUOR_STR_BTN_NOTICE_SUBMENU")
+                sound: SE.Yes
+                onClicked: manager.OpenNewsMenuFunctionCanvas()
+            }
+            fill: [
+                ScrollView {
+                    id: list
 
-                title: Texts.get("QUOR_STR_LBL_NOTICE_SCRN_NAME")
-                sound: SE.No
-                onBackClicked: manager.toggle()
+                    objectName: "NewsList"
+                    anchors.fill: parent
+                    sideMargin: 0
+                    onContentYChanged: manager.OnScrollNewsList()
 
-                IconButton {
-                    objectName: "SubMenuButton"
-                    anchors { right: parent.right; rightMargin: Theme.gapSmall; verticalCenter: parent.verticalCenter }
-                    iconName: "more"
-                    text: Texts.get("QUOR_STR_BTN_NOTICE_SUBMENU")
-                    sound: SE.Yes
-                    onClicked: manager.OpenNewsMenuFunctionCanvas()
+                    Item { id: rows; width: parent.width; height: 260 * manager.itemCount + 50 }
+                },
+                LoadingState { visible: !manager.isSetupComplete && rows.children.length === 0 },
+                EmptyState {
+                    objectName: "NoNews"
+                    visible: manager.isSetupComplete && manager.itemCount === 0
+                    picture: "news_empty"
+                    text: Texts.get("QUOR_STR_STU_NOTICE_READ")
                 }
-            }
-            ScrollView {
-                id: list
-
-                objectName: "NewsList"
-                anchors { top: header.bottom; bottom: parent.bottom; left: parent.left; right: parent.right }
-                sideMargin: 0
-                onContentYChanged: manager.OnScrollNewsList()
-
-                Item { id: rows; width: parent.width; height: 260 * manager.itemCount + 50 }
-            }
-            LoadingRing { anchors.centerIn: parent; visible: !manager.isSetupComplete && rows.children.length === 0 }
-            Picture {
-                objectName: "NoNews"
-                anchors.centerIn: parent
-                width: 400
-                height: 400
-                visible: manager.isSetupComplete && manager.itemCount === 0
-                name: "news_empty"
-            }
+            ]
+            onBackClicked: manager.toggle()
         }
     }
     NewsSubMenu { id: subMenu; manager: manager }

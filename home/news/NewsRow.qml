@@ -14,7 +14,8 @@ Pressable {
     radius: Theme.radius
     sound: SE.Yes
     text: content.titleText
-    Accessible.description: `${content.typeText} ${content.hontaiNameText} ${content.dateText}`
+    Accessible.description: (content.isUnread ? Texts.get("QUOR_STR_STU_NOTICE_UNREAD") + " " : "")
+                            + `${content.typeText} ${content.hontaiNameText} ${content.dateText}`
     onClicked: content.OnClickDetailButton()
 
     background: Card {

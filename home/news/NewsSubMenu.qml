@@ -28,46 +28,25 @@ Item {
         }
     }
 
-    Rectangle {
-        anchors.fill: parent
-        color: Theme.scrim
-        opacity: menu.raised
+    Scrim {
+        strength: menu.raised
 
         TouchShield { onClicked: menu.manager.CloseNewsMenuFunctionCanvas() }
     }
-    Card {
-        id: sheet
+    BottomSheet {
+        raised: menu.raised
+        buttons: PopupButtons {
+            hasYes: false
+            noText: Texts.get("QUOR_STR_BTN_GENERAL_CLOSE")
+            onNo: { SE.play(SE.No); menu.manager.CloseNewsMenuFunctionCanvas() }
+        }
 
-        readonly property real reach: choices.height + 2 * Theme.margin + menu.height - Stage.safeArea.bottom
-
-        anchors.horizontalCenter: parent.horizontalCenter
-        y: menu.height - menu.raised * reach
-        width: 810
-        height: reach + radius
-        radius: Theme.radiusLarge
-
-        TouchShield {}
-        Column {
-            id: choices
-
-            x: Theme.margin
-            y: Theme.margin
-            width: sheet.width - 2 * x
-            spacing: Theme.gapSmall
-
-            Button {
-                width: parent.width
-                text: Texts.get("QUOR_STR_BTN_NOTICE_ALL_READ")
-                sound: SE.Yes
-                onClicked: menu.manager.OnClick_ReadAllMessage()
-            }
-            Button {
-                width: parent.width
-                primary: false
-                text: Texts.get("QUOR_STR_BTN_GENERAL_CLOSE")
-                sound: SE.No
-                onClicked: menu.manager.CloseNewsMenuFunctionCanvas()
-            }
+        ListRow {
+            iconName: "check"
+            hasArrow: false
+            text: Texts.get("QUOR_STR_BTN_NOTICE_ALL_READ")
+            sound: SE.Yes
+            onClicked: menu.manager.OnClick_ReadAllMessage()
         }
     }
 }

@@ -1,6 +1,8 @@
 #include "engine/testing/scene_fixture.h"
+#include "ui/popups/simple_popup.h"
 
 #include <QAccessible>
+#include <QMetaEnum>
 
 using SpokenControls = SceneTest;
 
@@ -31,4 +33,35 @@ TEST_F(SpokenControls, SayTheirNameAndValueAndPressTheRightButton)
     EXPECT_EQ(beforeAndAfterAPress("Switch"), "Patrol: Off, On");
     EXPECT_EQ(beforeAndAfterAPress("Switch"), "Patrol: On, Off");
     EXPECT_EQ(beforeAndAfterAPress("List"), "Birthday: 5 May, 5 June");
+}
+
+TEST_F(SpokenControls, TellTheirRoleAndStateAndLeaveTheTreeUnderAPopup)
+{
+    QAccessible::setActive(true);
+    const auto quiet = qScopeGuard([] { QAccessible::setActive(false); });
+    loadQml(R"(import Mivo.Ui; Item {
+        Page {
+            hasBack: false
+            pinned: Tabs { options: ['Toys'] }
+            RadioButton { text: 'Ball' }
+            ChoiceRow { text: 'Bone' }
+            Button { text: 'Buy'; enabled: false }
+        }
+        Dialog { objectName: 'Question'; title: 'Sure?'; hasNo: false } })");
+    const std::function<QStringList(QAccessibleInterface *)> spoken = [&](QAccessibleInterface *element) {
+        QStringList found;
+        const QString name = element->text(QAccessible::Name);
+        if (!name.isEmpty() && !element->state().invisible && qobject_cast<QQuickItem *>(element->object())) {
+            found.append(name + ' ' + QMetaEnum::fromType<QAccessible::Role>().valueToKey(element->role())
+                         + (element->state().disabled ? " disabled" : ""));
+        }
+        for (int i = 0; i < element->childCount(); ++i)
+            found += spoken(element->child(i));
+        return found;
+    };
+    const auto tree = [&] { return spoken(QAccessible::queryAccessibleInterface(&window)).join(", "); };
+    EXPECT_EQ(tree(), "Toys PageTab, Ball RadioButton, Bone RadioButton, Buy Button disabled");
+    component<SimplePopup_Manager>("Question").Show();
+    advance(0.5);
+    EXPECT_EQ(tree(), "Sure? Dialog, Sure? Heading, OK Button");
 }

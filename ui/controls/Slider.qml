@@ -10,6 +10,9 @@ T.Slider {
     property string name
     readonly property color tint: enabled ? Theme.accent : Theme.track
 
+    // The owner has settled on a value: let go, or stepped with a key or the screen reader.
+    signal chosen
+
     function set(newValue: real) {
         const before = value
         value = newValue
@@ -18,14 +21,17 @@ T.Slider {
     }
 
     function nudge(steps: int) {
-        if (InputGate.isOpenTo(slider))
-            set(value + steps * (stepSize || (to - from) / 10))
+        if (!InputGate.isOpenTo(slider))
+            return
+        set(value + steps * (stepSize || (to - from) / 10))
+        chosen()
     }
 
     implicitWidth: 400
     implicitHeight: Theme.touchTarget
     snapMode: T.Slider.SnapAlways
     focusPolicy: Qt.TabFocus
+    onPressedChanged: if (!pressed) chosen()
     Accessible.name: name
     Accessible.onIncreaseAction: nudge(1)
     Accessible.onDecreaseAction: nudge(-1)

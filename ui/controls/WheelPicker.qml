@@ -48,7 +48,7 @@ Item {
     Keys.onUpPressed: pick(currentIndex - 1)
     Keys.onDownPressed: pick(currentIndex + 1)
     Accessible.role: Accessible.SpinBox
-    Accessible.name: name
+    Accessible.name: name || currentText
     Accessible.description: currentText
     Accessible.onIncreaseAction: if (InputGate.isOpenTo(picker)) pick(currentIndex + 1)
     Accessible.onDecreaseAction: if (InputGate.isOpenTo(picker)) pick(currentIndex - 1)

@@ -2,7 +2,7 @@ import QtQuick
 import Mivo.Engine
 import Mivo.Ui
 
-Rectangle {
+Item {
     id: canvas
 
     readonly property alias manager: download
@@ -10,13 +10,14 @@ Rectangle {
     objectName: "DownloadProgress_Canvas"
     anchors.fill: parent
     z: Layer.Progress
-    color: download.isDimmed ? Theme.scrim : "transparent"
     SceneObject.shown: download.isShown
     Accessible.role: Accessible.Dialog
+    Accessible.name: download.isAsking ? download.title : Texts.get("QUOR_STR_INF_ASSETDL_DOWNLOAD")
 
     DownloadConfirmProgress { id: download }
     AccessibleUIGroupRoot { enabled: canvas.visible }
     OpenPopup { enabled: canvas.visible }
+    Scrim { visible: download.isDimmed }
     TouchShield {}
     PopupCard {
         visible: download.isAsking
@@ -30,7 +31,7 @@ Rectangle {
         PopupEmblem { name: "guidance_download" }
         PopupText { text: download.title; bold: true }
         PopupText { text: download.sizeText }
-        PopupText { text: Texts.get("QUOR_STR_GUD_ASSETDL_REQ_DL_NOTE"); size: Theme.textCaption; color: Theme.inkSoft }
+        NoteText { centred: true; text: Texts.get("QUOR_STR_GUD_ASSETDL_REQ_DL_NOTE") }
     }
     PopupCard {
         visible: !download.isAsking
@@ -42,6 +43,6 @@ Rectangle {
         PopupTitle { text: Texts.get("QUOR_STR_INF_ASSETDL_DOWNLOAD") }
         ProgressBar { width: parent.width; value: download.progress }
         PopupText { text: download.counterText }
-        PopupText { text: Texts.get("QUOR_STR_INF_ASSETDL_DOWNLOAD_NOTE"); size: Theme.textCaption; color: Theme.inkSoft }
+        NoteText { centred: true; text: Texts.get("QUOR_STR_INF_ASSETDL_DOWNLOAD_NOTE") }
     }
 }

@@ -7,17 +7,14 @@ SimplePopup {
     z: Layer.Error
 
     QuorAPICommonErrorPopupController { id: error; m_PopupManager: popup.manager }
-    PopupCard {
-        buttons: PopupButtons {
-            hasYes: error.hasYes
-            hasNo: error.hasNo
-            yesText: error.yesLabel || Texts.get("QUOR_STR_BTN_GENERAL_OK")
-            noText: error.noLabel || Texts.get("QUOR_STR_BTN_GENERAL_CANSEL")
-            onYes: error.OnClickYesButton()
-            onNo: error.OnClickNoButton()
-        }
-
-        PopupTitle { text: error.title }
-        PopupText { text: error.desc }
+    MessageCard {
+        title: error.title
+        message: error.desc
+        hasYes: error.hasYes
+        hasNo: error.hasNo
+        yesText: error.yesLabel || Texts.get("QUOR_STR_BTN_GENERAL_OK")
+        noText: error.noLabel || Texts.get("QUOR_STR_BTN_GENERAL_CANSEL")
+        onYes: error.OnClickYesButton()
+        onNo: error.OnClickNoButton()
     }
 }

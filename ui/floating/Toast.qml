@@ -4,8 +4,16 @@ import Mivo.Ui
 
 // A few words that pass by themselves, low on the screen and above its buttons. Its parent fills the window.
 HintBubble {
+    id: toast
+
     x: (parent.width - width) / 2
-    y: Stage.safeArea.bottom - height - 280
+    y: Stage.safeArea.bottom - height - 200
     bold: true
+    ink: Theme.ink
+    color: Theme.surface
+    border { width: 4; color: toast.ink }
     Accessible.role: Accessible.AlertMessage
+
+    Shadow { radius: toast.radius }
+    Announcement { enabled: toast.visible }
 }

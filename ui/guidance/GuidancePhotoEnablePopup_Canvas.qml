@@ -12,8 +12,8 @@ SimplePopup {
     GuidanceCard {
         guidance: logic
         emblem: "guidance_camera"
-        title: "QUOR_STR_ERR_USER_ADD_SHOT_PERMISSION"
-        note: "QUOR_STR_ERR_USER_ADD_SHOT_PERMISSION_NOTE"
-        goTo: "QUOR_STR_BTN_USER_ADD_SHOT_PERMISSION"
+        title: Texts.get("QUOR_STR_ERR_USER_ADD_SHOT_PERMISSION")
+        message: Texts.get("QUOR_STR_ERR_USER_ADD_SHOT_PERMISSION_NOTE")
+        yesText: Texts.get("QUOR_STR_BTN_USER_ADD_SHOT_PERMISSION")
     }
 }

@@ -12,8 +12,8 @@ SimplePopup {
     GuidanceCard {
         guidance: logic
         emblem: "guidance_bell"
-        title: "QUOR_STR_ERR_SECURITY_CONF_NOTICE_CONF_PATROL_PP"
-        note: "QUOR_STR_ERR_SECURITY_CONF_NOTICE_CONF_PATROL_PP_NOTE"
-        goTo: "QUOR_STR_BTN_SECURITY_CONF_APP_CONF"
+        title: Texts.get("QUOR_STR_ERR_SECURITY_CONF_NOTICE_CONF_PATROL_PP")
+        message: Texts.get("QUOR_STR_ERR_SECURITY_CONF_NOTICE_CONF_PATROL_PP_NOTE")
+        yesText: Texts.get("QUOR_STR_BTN_SECURITY_CONF_APP_CONF")
     }
 }

@@ -12,7 +12,7 @@ SimplePopup {
     GuidanceCard {
         guidance: logic
         emblem: "guidance_download"
-        note: "QUOR_STR_ERR_GENERAL_REQ_UPDATE"
-        goTo: "QUOR_STR_BTN_GENERAL_DO_UPDATE"
+        message: Texts.get("QUOR_STR_ERR_GENERAL_REQ_UPDATE")
+        yesText: Texts.get("QUOR_STR_BTN_GENERAL_DO_UPDATE")
     }
 }

@@ -2,12 +2,10 @@ import QtQuick
 import Mivo.Engine
 import Mivo.Ui
 
-Rectangle {
+Scrim {
     objectName: "loading_Anten_Canvas"
-    anchors.fill: parent
     z: Layer.LoadingDimming
-    color: Theme.scrim
-    opacity: 0.6
+    strength: 0.6
     SceneObject.shown: false
     Accessible.role: Accessible.StaticText
     Accessible.name: Texts.get("QUOR_STR_TKB_GENERAL_NOW_CONNECT")

@@ -8,9 +8,5 @@ SimplePopup {
     hasBackdrop: false
 
     MessagePopupController { id: message; m_PopupManager: popup.manager }
-    PopupCard {
-        border { width: 2; color: Theme.line }
-
-        PopupText { text: message.text; color: message.color; bold: true }
-    }
+    Toast { text: message.text; ink: message.color }
 }

@@ -7,5 +7,5 @@ SimplePopup {
     z: Layer.SharedPopup
 
     SimplePopupNormalController { id: dialog; m_PopupManager: popup.manager }
-    DialogCard { controller: dialog; centresDescription: false }
+    DialogCard { controller: dialog; centred: false }
 }

@@ -18,12 +18,17 @@ std::vector<std::pair<qreal, qsizetype>> drawingOrder(const QQuickItem *item)
 
 } // namespace
 
+bool isDrawnOver(const QQuickItem *item, const QQuickItem *other)
+{
+    return drawingOrder(item) > drawingOrder(other);
+}
+
 bool AccessibleUIGroupRoot::covers(const QQuickItem *item)
 {
     const QList<AccessibleUIGroupRoot *> groups = SceneTree::all<AccessibleUIGroupRoot>(world().root());
     return std::any_of(groups.begin(), groups.end(), [&](const AccessibleUIGroupRoot *group) {
         return group->modal && group->isEnabled() && group->item()->isVisible() && !group->holds(item)
-               && drawingOrder(group->item()) > drawingOrder(item);
+               && isDrawnOver(group->item(), item);
     });
 }
 

@@ -26,6 +26,8 @@ private:
     QPointer<QQuickItem> m_focusBefore;
 };
 
+bool isDrawnOver(const QQuickItem *item, const QQuickItem *other);
+
 namespace Util::Utility {
 
 // Switches every group at or below the root.

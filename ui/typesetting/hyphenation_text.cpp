@@ -57,9 +57,13 @@ void HyphenationTextLite::SetTextCompText(const QString &text)
     textComp->setProperty("textFormat", format);
     textComp->setProperty("wrapMode", isRich ? "Wrap" : "NoWrap");
     textComp->setProperty("elide", isRich && truncateLineCnt != 0 ? "ElideRight" : "ElideNone");
-    textComp->setProperty(
-        "text", isRich ? Markup::toHtml(LineBreaking::withLineFeeds(text))
-                       : LineBreaking::breakLines(words, width() > 0 ? width() : qInf(), truncateLineCnt, measure));
+    const qreal room = width() > 0 ? width() : qInf();
+    if (isRich)
+        textComp->setProperty("text", Markup::toHtml(LineBreaking::withLineFeeds(text)));
+    else if (truncateLineCnt <= 0 && textComp->property("horizontalAlignment").toInt() == Qt::AlignHCenter)
+        textComp->setProperty("text", LineBreaking::balanceLines(words, room, measure));
+    else
+        textComp->setProperty("text", LineBreaking::breakLines(words, room, truncateLineCnt, measure));
     setImplicitHeight(textComp->implicitHeight());
 }
 
@@ -75,6 +79,7 @@ void HyphenationTextLite::componentComplete()
         return;
     connect(this, &HyphenationTextLite::rulesChanged, this, &HyphenationTextLite::layOut);
     connect(textComp, SIGNAL(fontChanged(QFont)), this, SLOT(layOut()));
+    connect(textComp, SIGNAL(effectiveHorizontalAlignmentChanged()), this, SLOT(layOut()));
     connect(textComp, &QQuickItem::implicitHeightChanged, this,
             [this] { setImplicitHeight(textComp->implicitHeight()); });
     textComp->setSize(size());

@@ -79,6 +79,67 @@ QString withEllipsis(QString line, qreal width, const Measure &measure)
     return line + "...";
 }
 
+// From 0 to 1. Japanese has no spaces, but a phrase ends in hiragana and mostly begins in another script.
+qreal awkwardnessOfBreak(const QString &line, const QString &rest)
+{
+    const auto isHiragana = [](QChar unit) { return unit.script() == QChar::Script_Hiragana; };
+    const QChar before = line.back(), after = rest.front();
+    if (after == u' ')
+        return 1;
+    if (QStringView(u" 、。！？」）").contains(before) || HYP_BACK.contains(after))
+        return 0;
+    if (!isHiragana(before) || QStringView(u"おご").contains(before))
+        return 1;
+    if (!isHiragana(after) || before == u'を' || QStringView(u"おご").contains(after))
+        return 0.1;
+    return QStringView(u"はがにでとのもて").contains(before) ? 0.5 : 1;
+}
+
+QString balanceParagraph(const QString &paragraph, qreal width, const Measure &measure)
+{
+    constexpr qsizetype mostLines = 8; // A longer paragraph has no shape to spoil.
+    constexpr qreal weightOfAwkwardness = 0.6;
+    const QString greedy = breakLines(paragraph, width, 0, measure);
+    const qsizetype lineCount = greedy.count(u'\n') + 1;
+    if (lineCount == 1 || lineCount > mostLines)
+        return greedy;
+
+    // ways[n] is the best way to put the first n words on the lines so far.
+    struct Way {
+        qreal cost = qInf();
+        QList<qsizetype> starts;
+    };
+    const QList<Word> all = words(paragraph, width, measure);
+    QList<Way> ways(all.size() + 1);
+    ways[0].cost = 0;
+    for (qsizetype line = 0; line < lineCount; ++line) {
+        QList<Way> longer(ways.size());
+        for (qsizetype start = 0; start < all.size(); ++start) {
+            const qreal ofBreak =
+                start ? weightOfAwkwardness * awkwardnessOfBreak(all[start - 1].text, all[start].text) : 0;
+            qreal used = 0, withSpaces = 0;
+            for (qsizetype end = start; end < all.size() && qIsFinite(ways[start].cost); ++end) {
+                withSpaces += all[end].width;
+                if (all[end].text != u' ')
+                    used = withSpaces;
+                if (used > width && end > start)
+                    break;
+                const qreal cost = ways[start].cost + ofBreak + std::pow(1 - used / width, 2);
+                if (cost <= longer[end + 1].cost)
+                    longer[end + 1] = {cost, ways[start].starts + QList{start}};
+            }
+        }
+        ways = longer;
+    }
+    if (ways.last().starts.isEmpty())
+        return greedy;
+
+    QString balanced;
+    for (qsizetype i = 0; i < all.size(); ++i)
+        balanced += (i > 0 && ways.last().starts.contains(i) ? "\n" : "") + all[i].text;
+    return balanced;
+}
+
 } // namespace
 
 QString withLineFeeds(QString text)
@@ -111,6 +172,14 @@ QString breakLines(const QString &text, qreal width, int maxLines, const Measure
     if (isCut || (lines.size() == maxLines && measure(lines.last()) > width))
         lines.last() = withEllipsis(lines.last(), width, measure);
     return lines.join('\n');
+}
+
+QString balanceLines(const QString &text, qreal width, const Measure &measure)
+{
+    QStringList paragraphs = withLineFeeds(text).split(u'\n');
+    for (QString &paragraph : paragraphs)
+        paragraph = balanceParagraph(paragraph, width, measure);
+    return paragraphs.join(u'\n');
 }
 
 qreal naturalWidth(const QString &text, const Measure &measure)

@@ -13,6 +13,8 @@ using Measure = std::function<qreal(const QString &)>;
 QString withLineFeeds(QString text);
 // With a positive `maxLines`, a longer text ends in "..." on that line.
 QString breakLines(const QString &text, qreal width, int maxLines, const Measure &measure);
+// For centred text: as many lines as breakLines() makes, but of like length, and ending where phrases end.
+QString balanceLines(const QString &text, qreal width, const Measure &measure);
 // The width at which breakLines() adds no break.
 qreal naturalWidth(const QString &text, const Measure &measure);
 

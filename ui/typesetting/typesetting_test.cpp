@@ -36,6 +36,23 @@ TEST(LineBreaking, FollowsTheJapaneseRules)
         EXPECT_EQ(LineBreaking::breakLines(text, width, maxLines, oneWideEach), lines) << text;
 }
 
+TEST(LineBreaking, CentredLinesAreBalancedAndEndWithAPhrase)
+{
+    const auto oneWideEach = [](const QString &text) { return qreal(text.size()); };
+    const std::tuple<QString, qreal, QString> cases[] = {
+        {"", 5, ""},
+        {"It fits.\n\nSo does this.", 20, "It fits.\n\nSo does this."},
+        {"Please try this once again.", 22, "Please try this \nonce again."},
+        {"時間をおいて、もう一度やり直してください。", 19, "時間をおいて、\nもう一度やり直してください。"},
+        {"本体の電源と通信の状態を確認してください。", 19, "本体の電源と通信の\n状態を確認してください。"},
+        {"しばらくしてからお試しください。", 14, "しばらくしてから\nお試しください。"},
+        {"あいう、え", 3.2, "あい\nう、え"},
+        {"abcdefgh", 3, "abc\ndef\ngh"},
+    };
+    for (const auto &[text, width, lines] : cases)
+        EXPECT_EQ(LineBreaking::balanceLines(text, width, oneWideEach), lines) << text;
+}
+
 TEST(Markup, FilledValuesShowAsTheyAre)
 {
     const QString text = Markup::fill("<b>[A]</b> & [B]", {{"[A]", "[B]<size=99>"}, {"[B]", "<img src=x>"}});

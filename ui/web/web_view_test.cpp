@@ -132,17 +132,17 @@ TEST_F(WebPages, AnErrorStatusIsAPageAndNoAnswerIsAnErrorThatCanBeRetried)
     cloud.switches.fail("GET /site/gone", 404);
     show(host() + "/site/gone");
     EXPECT_TRUE(view().IsLoaded());
-    EXPECT_FALSE(item("RetryPage")->isVisible());
+    EXPECT_FALSE(item("RetryButton")->isVisible());
 
     cloud.switches.drop("GET /site/flaky");
     show(host() + "/site/flaky");
     drawnShot("web_error");
     EXPECT_FALSE(view().IsLoaded() || Util::Utility::IsShowLoadingIcon());
     cloud.switches.clear();
-    tap("RetryPage");
+    tap("RetryButton");
     step();
     EXPECT_TRUE(view().IsLoaded());
-    EXPECT_FALSE(item("RetryPage")->isVisible());
+    EXPECT_FALSE(item("RetryButton")->isVisible());
 }
 
 TEST_F(WebPages, ThePopupGoesBackThroughItsPagesAndPassesTheBackKeyOn)

@@ -43,7 +43,9 @@ void TabScrollView::SetTabWidth(qreal width)
 
 QList<QQuickItem *> TabScrollView::tabs() const
 {
-    return contentsRoot ? contentsRoot->childItems() : QList<QQuickItem *>();
+    QList<QQuickItem *> tabs = contentsRoot ? contentsRoot->childItems() : QList<QQuickItem *>();
+    tabs.removeIf([](const QQuickItem *child) { return child->inherits("QQuickRepeater"); });
+    return tabs;
 }
 
 #include "moc_tab_scroll_view.cpp"

@@ -1,0 +1,79 @@
+#include "engine/scene/scroll.h"
+#include "engine/testing/scene_fixture.h"
+#include "ui/lists/row_model.h"
+
+#include <QTest>
+
+using Lists = SceneTest;
+
+TEST_F(Lists, AGridOfFiveThousandMakesOnlyWhatIsInViewAndUsesItAgain)
+{
+    loadQml(R"(import Mivo.Ui; Item { TileGrid {
+        id: grid; objectName: 'Grid'; anchors.fill: parent; model: 5000
+        property int made
+        delegate: Tile { required property int index; text: 'No. ' + index; Component.onCompleted: ++grid.made }
+    } })");
+    for (int y = 0; y <= 15000; y += 300) {
+        item("Grid")->setProperty("contentY", y);
+        step(2);
+    }
+    EXPECT_TRUE(isOnScreen("No. 150"));
+    EXPECT_LT(item("Grid")->property("made").toInt(), 40);
+}
+
+TEST_F(Lists, AListAsksForAPageAtItsEndAndStaysWhereItIs)
+{
+    loadQml(R"(import Mivo.Ui; Item { PagedList {
+        objectName: 'List'; anchors.fill: parent; model: RowModel {}
+        property int asked
+        onWantsMore: ++asked
+        delegate: ListRow { required property var entry; text: entry.name }
+    } })");
+    QQuickItem *list = item("List");
+    auto *rows = list->property("model").value<RowModel *>();
+    const auto askedAfterAPageOf = [&](int count) {
+        rows->append(QList<RowModel::Row>(count, {{"name", "Mochi"}}));
+        advance(0.3);
+        return list->property("asked").toInt();
+    };
+    EXPECT_EQ(askedAfterAPageOf(5), 1); // Too short to fill the view.
+    EXPECT_EQ(askedAfterAPageOf(40), 1);
+    Scroll::setVerticalPosition(list, 0);
+    EXPECT_EQ(askedAfterAPageOf(0), 2);
+    const QVariant place = list->property("contentY");
+    EXPECT_EQ(askedAfterAPageOf(40), 2);
+    EXPECT_EQ(list->property("contentY"), place);
+}
+
+TEST_F(Lists, ATouchScrollThatStartsOnASwitchLeavesItAlone)
+{
+    loadQml(R"(import Mivo.Ui; Item { Page { id: page; objectName: 'Page'
+        property int flips
+        Item { width: 1; height: 600 }
+        Section { SwitchRow { objectName: 'Row'; text: 'Snacks'; onToggled: ++page.flips } }
+        ToggleSlider { objectName: 'Slider'; controller.onShowsOnChanged: ++page.flips }
+        Item { width: 1; height: 2000 }
+    } })");
+    const std::unique_ptr<QPointingDevice> screen(QTest::createTouchDevice());
+    for (const char *name : {"Row", "Slider"}) {
+        Scroll::setVerticalPosition(item("PageBody"), 1);
+        QPoint finger = centreOf(item(name)) + QPoint(30, 0);
+        QTest::touchEvent(&window, screen.get()).press(0, finger);
+        for (int i = 0; i < 6; ++i) {
+            step();
+            QTest::touchEvent(&window, screen.get()).move(0, finger -= QPoint(0, 20));
+        }
+        step();
+        QTest::touchEvent(&window, screen.get()).release(0, finger);
+        advance(2);
+        EXPECT_GT(item("PageBody")->property("contentY").toReal(), 0) << name;
+        EXPECT_EQ(item("Page")->property("flips"), 0) << name;
+    }
+    Scroll::setVerticalPosition(item("PageBody"), 1);
+    for (int i = 0; i < 4; ++i) {
+        press(Qt::Key_Tab);
+        tap("Slider");
+        advance(0.3);
+    }
+    EXPECT_EQ(item("Page")->property("flips"), 4);
+}
