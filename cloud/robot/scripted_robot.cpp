@@ -97,8 +97,9 @@ void ScriptedRobot::desireMode(const QString &mode, const Data &execution) const
 {
     execution["status"].set("IN_PROGRESS");
     later([mode, execution](const ScriptedRobot &robot) {
-        if (!robot.isStubborn())
-            robot.data("mode").set(mode);
+        if (robot.isStubborn())
+            return execution["status"].set("FAILED");
+        robot.data("mode").set(mode);
         robot.data("shadowVersion").add(1);
         robot.report("shadow");
         execution.merge({{"status", "SUCCEEDED"}, {"result", Object{{"currentMode", robot.data("mode").text()}}}});

@@ -5,7 +5,7 @@
 namespace standin {
 namespace {
 
-constexpr double executionTimeout = 60;
+constexpr double executionTimeout = 20;
 
 Response forwardMessage(const Call &call)
 {

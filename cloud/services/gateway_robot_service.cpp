@@ -82,6 +82,16 @@ Response readBackup(const Call &call)
 
 Response writeBackup(const Call &call)
 {
+    constexpr double deletionSeconds = 30 * 24 * 3600;
+    const Data robot = call.robot();
+    const double disabledAt = robot.at("backup/lastDisabledAt").number();
+    if (robot.at("status/firmwareVersion").text().toDouble() < 5.5)
+        return Response::failure(409, "ZRC-E040906", "The robot's firmware is too old.");
+    if (robot.at("patrol/missions").find("state", "ONGOING"))
+        return Response::failure(409, "ZRC-E040905", "The robot is patrolling.");
+    if (call["enableBackupBioInfo"].toBool() && disabledAt > 0 && call.now() < disabledAt + deletionSeconds)
+        return Response::failure(409, "ZRC-E040904", "The backup is still being deleted.");
+
     call.robot()["backup"].merge({{"enableBackupBioInfo", call["enableBackupBioInfo"]}, {"updatedAt", call.stamp()}});
     if (!call["enableBackupBioInfo"].toBool())
         call.robot().at("backup/lastDisabledAt").set(call.now());

@@ -64,10 +64,16 @@ Task<> RobotScreen::goIfSupported(Feature feature, int screen)
         GoToScene(screen);
 }
 
-Task<bool> RobotScreen::ask(SimplePopup_Manager *popup) const
+Task<bool> RobotScreen::ask(SimplePopup_Manager *popup, bool backIsYes) const
 {
-    const BackEntry back(m_screen * 1000 + 1, [popup] { popup->OnClickNoButton(); });
+    const BackEntry back(m_screen * 1000 + 1,
+                         [=] { backIsYes ? popup->OnClickYesButton() : popup->OnClickNoButton(); });
     co_return co_await popup->Ask();
+}
+
+void RobotScreen::tell(SimplePopup_Manager *popup)
+{
+    run([=, this]() -> Task<> { co_await ask(popup); });
 }
 
 Task<> RobotScreen::leave(int screen)

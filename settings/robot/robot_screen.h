@@ -39,8 +39,9 @@ protected:
     static Task<> offerUpdate(int updateReturnsTo);
     // Opens a screen that the firmware must support.
     void openGated(Feature feature, int screen);
-    // The popup's Ask(), with the back key as its No.
-    Task<bool> ask(SimplePopup_Manager *popup) const;
+    // The popup's Ask(), which the back key answers too.
+    Task<bool> ask(SimplePopup_Manager *popup, bool backIsYes = false) const;
+    void tell(SimplePopup_Manager *popup);
 
     QString cdid;
     int backSceneId;

@@ -8,8 +8,8 @@
 
 namespace {
 
-// What Qt tells a screen reader of an item or the window, with two things that it leaves out: a disabled control says
-// so, and what lies under a popup or a page isn't there.
+// What Qt tells a screen reader of an item or the window, with what it leaves out: a control keeps its role, a disabled
+// one says so, and what lies under a popup or a page isn't there.
 class Spoken : public QAccessibleInterface {
 public:
     Spoken(QObject *object, QAccessibleInterface *qts) : m_object(object), m_qts(QAccessible::uniqueId(qts)) {}
@@ -20,6 +20,12 @@ public:
         const auto *item = qobject_cast<QQuickItem *>(m_object);
         state.disabled = item && !item->isEnabled();
         return state;
+    }
+
+    QAccessible::Role role() const override
+    {
+        const int own = m_object ? m_object->property("spokenRole").toInt() : 0;
+        return own ? QAccessible::Role(own) : qts()->role();
     }
 
     int childCount() const override { return int(children().size()); }
@@ -39,7 +45,6 @@ public:
     QString text(QAccessible::Text kind) const override { return qts()->text(kind); }
     void setText(QAccessible::Text kind, const QString &text) override { qts()->setText(kind, text); }
     QRect rect() const override { return qts()->rect(); }
-    QAccessible::Role role() const override { return qts()->role(); }
     void *interface_cast(QAccessible::InterfaceType type) override { return qts()->interface_cast(type); }
 
 private:

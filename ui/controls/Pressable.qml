@@ -9,6 +9,8 @@ T.AbstractButton {
     // Leave it out where the screen's logic plays the sound itself.
     property int sound: SE.None
     property real radius: Theme.radiusSmall
+    // In place of Accessible.role, which Qt sets back to a button or a check box when a screen reader starts.
+    property int spokenRole: Accessible.NoRole
     property alias ringInside: ring.inside
 
     // A click that didn't come from a finger.

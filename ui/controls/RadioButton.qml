@@ -7,5 +7,5 @@ Checkable {
 
     autoExclusive: true
     indicator: RadioMark { anchors.verticalCenter: parent.verticalCenter; on: radio.checked }
-    Accessible.role: Accessible.RadioButton
+    spokenRole: Accessible.RadioButton
 }

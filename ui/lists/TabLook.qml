@@ -11,7 +11,7 @@ Pressable {
     horizontalPadding: Theme.gap - Theme.gapTiny
     radius: height / 2
     ringInside: true
-    Accessible.role: Accessible.PageTab
+    spokenRole: Accessible.PageTab
     Accessible.selected: selected
 
     contentItem: Label {

@@ -2,7 +2,7 @@ import QtQuick
 import QtQuick.Templates as T
 import Mivo.Ui
 
-// Tiles in columns. It makes only those in sight and uses them again, and grows as a PagedList does.
+// Tiles in columns. It makes only those in sight, and grows as a PagedList does.
 GridView {
     id: grid
 
@@ -16,7 +16,6 @@ GridView {
     rightMargin: leftMargin
     cellWidth: Math.floor((width - leftMargin - rightMargin) / columns)
     cellHeight: cellWidth + Theme.gapLarge
-    reuseItems: true
     boundsBehavior: Flickable.DragOverBounds
     maximumFlickVelocity: Theme.flickSpeed
     flickDeceleration: Theme.flickFriction

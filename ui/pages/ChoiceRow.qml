@@ -10,7 +10,7 @@ ListRow {
     hasArrow: false
     bold: selected
     trailing: RadioMark { on: row.selected }
-    Accessible.role: Accessible.RadioButton
+    spokenRole: Accessible.RadioButton
     Accessible.checkable: true
     Accessible.checked: selected
 }

@@ -6,5 +6,5 @@ ListRow {
     hasArrow: false
     down: false
     focusPolicy: Qt.NoFocus
-    Accessible.role: Accessible.StaticText
+    spokenRole: Accessible.StaticText
 }

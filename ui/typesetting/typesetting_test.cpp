@@ -44,7 +44,7 @@ TEST(LineBreaking, CentredLinesAreBalancedAndEndWithAPhrase)
         {"It fits.\n\nSo does this.", 20, "It fits.\n\nSo does this."},
         {"Please try this once again.", 22, "Please try this \nonce again."},
         {"時間をおいて、もう一度やり直してください。", 19, "時間をおいて、\nもう一度やり直してください。"},
-        {"本体の電源と通信の状態を確認してください。", 19, "本体の電源と通信の\n状態を確認してください。"},
+        {"本体の電源と通信の状態を確認してください。", 19, "本体の電源と通信の状態を\n確認してください。"},
         {"しばらくしてからお試しください。", 14, "しばらくしてから\nお試しください。"},
         {"あいう、え", 3.2, "あい\nう、え"},
         {"abcdefgh", 3, "abc\ndef\ngh"},

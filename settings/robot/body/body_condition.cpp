@@ -54,7 +54,8 @@ Task<> quor_14_hontai_body_SM::CreateContentDataList()
     const auto alerts = co_await fetch(&failed);
     if (!alerts) {
         hasFailed = true;
-        co_return co_await quorAPIController::ProcGeneralErrorDialog(failed);
+        co_await quorAPIController::ProcGeneralErrorDialog(failed);
+        co_return;
     }
     contentDataList = *alerts;
     QList<RowModel::Row> shown;

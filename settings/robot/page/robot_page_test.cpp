@@ -105,7 +105,6 @@ TEST_F(RobotPage, ASpecialStateIsToldAndGreysWhatTheRobotCannotDo)
         mochi("hospitalized").set(state.hospitalized);
         await(PollingHospitalizedManager::Instance().StartPollingAndApplyImmediately());
         setMode(state.mode);
-        app().SetDeviceShadowMode({}); // Polled, but not yet applied.
         cloud.forgetRequests();
         open(Screens::RobotPage);
         EXPECT_TRUE(shows(state.notice)) << state.mode;

@@ -40,8 +40,10 @@ Task<> MapReset::ExecResetMapButtonCoroutine()
     const Outcome outcome = co_await reset();
     co_await pollingPopup->Hide();
 
-    if (outcome.failed)
-        co_return co_await quorAPIController::ProcGeneralErrorDialog(outcome.failed);
+    if (outcome.failed) {
+        co_await quorAPIController::ProcGeneralErrorDialog(outcome.failed);
+        co_return;
+    }
     const QString message =
         quor00_TextManager::GetLocalizeText(outcome.isDone ? eStringID::QUOR_STR_GUD_MAP_DEL_INIT_MAP_FINISH
                                                            : eStringID::QUOR_STR_ERR_MAP_DEL_INIT_MAP_FAIL);

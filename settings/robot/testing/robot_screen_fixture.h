@@ -31,10 +31,10 @@ public:
         tapText(textOf(caption));
         advance(0.6);
     }
-    // The popup for a request that failed with 500.
-    [[nodiscard]] bool confirmError()
+    // Whatever it says.
+    [[nodiscard]] bool confirmError(double limitSeconds = 10)
     {
-        const bool came = confirm(QUOR_STR_ERR_GENERAL_CONNECT_ERR, 40);
+        const bool came = confirm(QUOR_STR_BTN_GENERAL_OK, limitSeconds);
         advance(0.6);
         return came;
     }

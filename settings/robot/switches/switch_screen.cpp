@@ -1,0 +1,25 @@
+#include "settings/robot/switches/switch_screen.h"
+
+void SwitchScreen::choose(bool on)
+{
+    isOn = on;
+    canApply = m_applied != on;
+}
+
+void SwitchScreen::showApplied(std::optional<bool> on)
+{
+    m_applied = on;
+    isRead = true;
+    choose(on.value_or(false));
+}
+
+Task<> SwitchScreen::ApplyCoroutine()
+{
+    const bool on = isOn;
+    if (!co_await write(on))
+        co_return;
+    showApplied(on);
+    announceApplied();
+}
+
+#include "moc_switch_screen.cpp"

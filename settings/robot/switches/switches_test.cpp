@@ -1,0 +1,132 @@
+#include "settings/robot/testing/robot_screen_fixture.h"
+#include "ui/navigation/screen_requests.h"
+
+namespace {
+
+class Switches : public RobotScreenTest {
+public:
+    Switches() { emptyScreens(*this, {Screens::RobotSettings, Screens::Friends}); }
+
+    bool isOn() { return item("Switch")->property("checked").toBool(); }
+    bool canApply() { return item("ApplyButton")->isEnabled(); }
+    void flipAndApply()
+    {
+        tap("Switch");
+        advance(0.5);
+        apply();
+    }
+    void apply()
+    {
+        tap("ApplyButton");
+        advance(2.5);
+    }
+};
+
+} // namespace
+
+TEST_F(Switches, AChangeCountsOnlyOnceTheRobotHasTakenIt)
+{
+    const struct {
+        int screen;
+        const char *place;
+        QJsonValue flipped;
+    } switches[] = {
+        {Screens::AutoWakeUp, "setting/autoBootup/bootupAfterRecharge", false},
+        {Screens::BiteStrength, "setting/interactionSettings/biteArbitraryObjectsEnabled", true},
+        {Screens::QuietMode, "mode", "ZURA"},
+    };
+    for (const auto &[screen, place, flipped] : switches) {
+        open(screen);
+        shot(QString("switch_%1_before").arg(screen));
+        EXPECT_FALSE(canApply());
+        tap("Switch");
+        for (const Temper temper : {Temper::Stubborn, Temper::Silent}) {
+            cloud.switches.robotTemper = temper;
+            apply();
+            advance(26, 0.25);
+            ASSERT_TRUE(confirmError(5)) << screen;
+            EXPECT_TRUE(canApply());
+        }
+        cloud.switches.robotTemper = Temper::Obedient;
+        apply();
+        EXPECT_EQ(mochi(place).value(), flipped);
+        EXPECT_FALSE(canApply());
+        shots(QString("switch_%1").arg(screen));
+    }
+    EXPECT_TRUE(app().GetCurrentRobotInfo().primMode());
+    EXPECT_EQ(messages("/zr/application/package/nominated"), 1);
+}
+
+TEST_F(Switches, AfterAFailedReadEitherValueMayBeAppliedAndLeavingAsksEachTime)
+{
+    cloud.switches.fail("GET /systemSetting", 500, 1);
+    open(Screens::AutoWakeUp);
+    EXPECT_FALSE(isOn());
+    EXPECT_TRUE(canApply());
+    goBack();
+    choose(QUOR_STR_BTN_GENERAL_CANSEL);
+    goBack();
+    ASSERT_TRUE(confirm(QUOR_STR_GUD_USER_CONF_DISCARD_CHANGE));
+    EXPECT_TRUE(arrivesAt(Screens::RobotSettings));
+}
+
+TEST_F(Switches, TooOldAFirmwareLeadsBackOrToTheUpdate)
+{
+    setFirmware("6.00");
+    for (const auto &[answer, next] : {std::pair{QUOR_STR_BTN_GENERAL_UPD_LATER, Screens::RobotSettings},
+                                       {QUOR_STR_BTN_GENERAL_DO_UPDATE, Screens::SystemUpdate}}) {
+        open(Screens::BiteStrength);
+        choose(answer);
+        advance(2);
+        EXPECT_TRUE(isAt(next));
+    }
+}
+
+TEST_F(Switches, TheWakeUpQuestionIsAnsweredOnlyByTheRobotsConfirmation)
+{
+    shared<ScreenRequests>().autoWakeupOnceBackSceneId = Screens::RobotSettings;
+    for (const bool retries : {false, true}) {
+        open(Screens::AutoWakeUpOnce);
+        shots("wake_once");
+        cloud.switches.fail("PUT /desired", 500, 1);
+        choose(QUOR_STR_LBL_STARTUP_STARTUP_OFF);
+        ASSERT_TRUE(confirmError());
+        choose(retries ? QUOR_STR_BTN_STARTUP_RETRY : QUOR_STR_BTN_STARTUP_CANCEL);
+        EXPECT_TRUE(arrivesAt(Screens::RobotSettings));
+        EXPECT_EQ(Prefs::GetBool("HontaiAutoWakeupmivo-1"), retries);
+    }
+}
+
+TEST_F(Switches, TheFaceBackupGoesOffAfterACautionAndStaysOffWhileItIsDeleted)
+{
+    const auto writes = [&] { return cloud.requests("PUT /backupBioInfo").size(); };
+    open(Screens::BioInfoBackup);
+    shots("backup");
+    choose(QUOR_STR_BTN_USPRIVACY_OFF);
+    apply();
+    goBack();
+    EXPECT_EQ(writes(), 0);
+    apply();
+    choose(QUOR_STR_BTN_USPRIVACY_OFF_INIT);
+    ASSERT_TRUE(confirm(QUOR_STR_GUD_USPRIVACY_INTRO_03));
+    advance(1);
+    EXPECT_EQ(writes(), 1);
+
+    choose(QUOR_STR_BTN_USPRIVACY_ON);
+    apply();
+    EXPECT_TRUE(isOnScreen("is still being deleted"));
+    EXPECT_FALSE(isOnScreen("[DATE]"));
+    ASSERT_TRUE(confirmError());
+    EXPECT_FALSE(canApply());
+
+    mochi("status/firmwareVersion").set("5.00"); // The app doesn't know.
+    choose(QUOR_STR_BTN_USPRIVACY_ON);
+    apply();
+    choose(QUOR_STR_BTN_GENERAL_UPD_LATER);
+
+    mochi("patrol/missions").set(standin::List{standin::Object{{"type", "patrol"}, {"state", "ONGOING"}}});
+    choose(QUOR_STR_BTN_USPRIVACY_ON);
+    apply();
+    EXPECT_TRUE(isOnScreen("Mochi is patrolling."));
+    EXPECT_EQ(writes(), 3);
+}
