@@ -37,19 +37,21 @@ AppScene {
     Dialog {
         id: detail
 
-        title: manager.selected.title ?? ""
-        hasYes: manager.selected.hasLink ?? false
+        readonly property var alert: manager.selected
+
+        title: detail.alert.title ?? ""
+        hasYes: detail.alert.hasLink ?? false
         yesText: Texts.get("QUOR_STR_BTN_BODY_TO_MORE_INFO")
         noText: Texts.get("QUOR_STR_BTN_GENERAL_CLOSE")
         onVisibleChanged: card.body.contentY = 0
 
-        NoteText { centred: true; text: [manager.selected.date, manager.selected.code].filter(Boolean).join("  ·  ") }
+        NoteText { centred: true; text: [detail.alert.date, detail.alert.code].filter(Boolean).join("  ·  ") }
         ImageLooks {
             id: picture
 
             width: parent.width
             height: 340
-            visible: manager.selected.hasImage ?? false
+            visible: detail.alert.hasImage ?? false
 
             AsyncImageManager {
                 id: loader
@@ -61,6 +63,6 @@ AppScene {
                 successImage: picture.image
             }
         }
-        BodyText { text: manager.selected.text ?? "" }
+        BodyText { text: detail.alert.text ?? "" }
     }
 }

@@ -7,7 +7,7 @@ ListRow {
     id: row
 
     // Unless the screen's logic opens it.
-    property int opens: Screens.unknown
+    property int opens: 0
     property bool always: false
     // While the robot is quiet, or waits for a developer's commands.
     property bool whileResting: always

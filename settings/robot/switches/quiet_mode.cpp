@@ -7,6 +7,7 @@
 #include "server/device/device_requests.h"
 #include "server/polling/setting_change.h"
 #include "server/queue/api_controller.h"
+#include "server/queue/api_popup_manager.h"
 #include "settings/robot/setting_reads.h"
 #include "ui/loading/loading_icon.h"
 

@@ -1,5 +1,6 @@
 #include "settings/robot/system/photo_setting.h"
 
+#include "engine/scene/world.h"
 #include "ui/navigation/screen_requests.h"
 
 using PhotoSetting = quor_27_hontai_setting_photo_SM;
