@@ -12,8 +12,8 @@ class InputField : public QQuickItem {
     QML_ELEMENT
     Q_PROPERTY(QString text READ text WRITE setText NOTIFY textChanged)
     Q_PROPERTY(int characterLimit MEMBER characterLimit) // 0 is none.
-    Q_PROPERTY(QQuickItem *editor MEMBER m_editor REQUIRED)
-    Q_PROPERTY(CharFilter *filter MEMBER m_filter REQUIRED)
+    Q_PROPERTY(QQuickItem *editor MEMBER m_editor)
+    Q_PROPERTY(CharFilter *filter MEMBER m_filter)
 
 public:
     using QQuickItem::QQuickItem;
