@@ -111,9 +111,11 @@ Task<> FactoryReset::SetupRobotList()
         co_return;
 
     app.InitRobotInfoList();
+    app.isRobotListUnread = true;
     StatusPollers::Clear();
     if (!co_await RiRode::SignIn::addRobots(*robots))
         co_return;
+    app.isRobotListUnread = false;
     co_await PollingHospitalizedManager::Instance().StartPollingAndApplyImmediately();
     co_await PollingPatrolManager::Instance().StartPollingAndApplyImmediately();
     co_await PollingDeviceShadowStateManager::Instance().StartPollingAndApplyImmediately();
