@@ -1,5 +1,6 @@
 #!/usr/bin/env python3
-"""Synthesises the music, the interface sounds, the robot's voice and its dance tunes. Run it from the top folder."""
+"""Synthesises the music, the interface sounds, the robot's voice and its dance tunes,
+and the sounds of the play room. Run it from the top folder."""
 
 import math
 import random
@@ -9,6 +10,9 @@ from pathlib import Path
 
 FOLDER = Path("ui/sound")
 VOICE_FOLDER = Path("robot3d/robot/voice")
+ROOM_FOLDER = Path("robot3d/decorations/sounds")
+TOY_FOLDER = Path("robot3d/toys")
+SEASON_FOLDER = Path("cloud/packages/seasonality/seasonality/starlight")
 DANCE_FOLDER = Path("cloud/packages/tavlin/tavlin")
 
 # Timbres, as partials of (frequency ratio, level, how much faster it dies away).
@@ -69,12 +73,12 @@ class Tape:
             file.writeframes(struct.pack(f"<{size}h", *values))
 
 
-def chime(name, notes, gap, ring, timbre=MARIMBA, peak=0.35):
+def chime(name, notes, gap, ring, timbre=MARIMBA, peak=0.35, folder=FOLDER):
     notes = notes.split()
     tape = Tape(gap * (len(notes) - 1) + 4 * ring)
     for i, note in enumerate(notes):
         tape.strike(i * gap, pitch(note), timbre, 1, ring)
-    tape.save(name, peak)
+    tape.save(name, peak, folder)
 
 
 def kibble(name, shakes, pellets, lowest, ring):
@@ -170,3 +174,21 @@ voice("sniff", 0.16, *[(0.14 * n, 0.08, [400], [1800, 3000], 1) for n in range(3
 voice("dig", 0.22, *[(0.17 * n, 0.12, [200], [1500, 500], 1, 0.4) for n in range(4)])
 voice("eat", 0.24, *[(0.22 * n, 0.09, [260, 170], [2400, 600], 0.7) for n in range(3)])
 voice("drink", 0.22, *[(0.2 * n, 0.07, [380, 980], [500, 1100], 0.08) for n in range(3)])
+
+chime("room_chime", "C5 G5 E5 C6", 0.22, 0.25, MUSIC_BOX, 0.3, ROOM_FOLDER)
+chime("toy_clack", "A5 E5", 0.05, 0.012, MARIMBA, 0.25, TOY_FOLDER)
+chime("step_bell", "E7 B6", 0.03, 0.05, MUSIC_BOX, 0.12, SEASON_FOLDER)
+chime("twinkle", "C6 E6 G6 C7", 0.08, 0.15, MUSIC_BOX, 0.25, SEASON_FOLDER)
+tune("room_melody_1", 1.4, MUSIC_BOX, 0.4, [
+    ("C4 G4", "E5 G5 C6 G5"), ("F4 A4", "A5 C6 A5 F5"), ("G4 B4", "G5 D6 B5 G5"), ("C4 -", "C6 - - -"),
+], 8000, False, 0.35, ROOM_FOLDER)
+tune("room_melody_2", 1.4, MUSIC_BOX, 0.4, [
+    ("A3 E4", "C6 B5 A5 E5"), ("F4 C5", "F5 A5 C6 -"), ("G4 D5", "D6 C6 B5 D6"), ("C4 -", "C6 - - -"),
+], 8000, False, 0.35, ROOM_FOLDER)
+
+squeak = Tape(0.22)
+squeak.call(0, 0.18, [1300, 1900, 1500], [2600, 3200])
+squeak.save("toy_squeak", 0.25, TOY_FOLDER)
+bang = Tape(0.8, 8000)
+bang.call(0, 0.75, [70, 45], [500, 120], 0.85)
+bang.save("room_firework", 0.4, ROOM_FOLDER)

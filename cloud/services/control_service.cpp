@@ -18,6 +18,7 @@ Response readSwitches(const Call &call)
     const Switches &switches = call.cloud.switches;
     return Object{{"shopMaintenance", switches.shopMaintenance},
                   {"signInMaintenance", switches.signInMaintenance},
+                  {"digFindsNothing", switches.digFindsNothing},
                   {"robotTemper", tempers[int(switches.robotTemper)]},
                   {"robotDelay", switches.robotDelay}};
 }
@@ -42,6 +43,7 @@ Response setSwitches(const Call &call)
     switches.robotDelay = call["robotDelay"].toDouble(switches.robotDelay);
     switches.shopMaintenance = call["shopMaintenance"].toBool(switches.shopMaintenance);
     switches.signInMaintenance = call["signInMaintenance"].toBool(switches.signInMaintenance);
+    switches.digFindsNothing = call["digFindsNothing"].toBool(switches.digFindsNothing);
     return readSwitches(call);
 }
 
@@ -114,7 +116,7 @@ Routes controlRoutes()
         {"GET /switches", readSwitches, "", "", Access::Anyone},
         {"PATCH /switches", setSwitches, "",
          "match? times?:int status?:int drop?:bool delay?:number expire?:token|session shopMaintenance?:bool "
-         "signInMaintenance?:bool robotDelay?:number robotTemper?:"
+         "signInMaintenance?:bool digFindsNothing?:bool robotDelay?:number robotTemper?:"
              + tempers.join('|'),
          Access::Anyone},
         {"DELETE /switches", clearSwitches, "", "", Access::Anyone},

@@ -14,7 +14,7 @@ Response readTreasureSpots(const Call &call)
 {
     const int places = std::max(call.parameter("locationNumber").toInt(), 1);
     List spots;
-    for (int rarity = 0; rarity < std::min(places, 3) && canDig(call); ++rarity)
+    for (int rarity = 0; rarity < std::min(places, 4) && canDig(call); ++rarity)
         spots.append(
             Object{{"locationId", (call.cloud.clock().today().day() + rarity) % places}, {"locationRarity", rarity}});
     return Object{{"cuid", Cloud::ownerId}, {"canDigdig", canDig(call)}, {"locationInfos", spots}};
@@ -23,7 +23,7 @@ Response readTreasureSpots(const Call &call)
 Response dig(const Call &call)
 {
     const List treasures = call.data("shop/treasures").list();
-    if (treasures.isEmpty() || !isFirstToday(call, "dig"))
+    if (treasures.isEmpty() || call.cloud.switches.digFindsNothing || !isFirstToday(call, "dig"))
         return Object{{"cuid", Cloud::ownerId}, {"justPresented", false}};
     const int maxRarity = int(treasures.size()) - 1;
     const int rarity = std::clamp(call["digdigRarity"].toInt(), 0, maxRarity);

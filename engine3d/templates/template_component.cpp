@@ -19,7 +19,7 @@ const TemplateComponent<SphereCollider> sphere("SphereCollider", ofColliders + Q
 const TemplateComponent<CylinderCollider> cylinder("CylinderCollider", ofColliders + QStringList{"radius", "height"});
 const TemplateComponent<CapsuleCollider> capsule("CapsuleCollider", cylinder.fields);
 const TemplateComponent<RigidBody> body("RigidBody", {"isKinematic", "useGravity", "mass", "drag", "angularDrag",
-                                                      "friction", "bounciness", "movesAlong", "turnsAbout"});
+                                                      "friction", "bounciness", "maxAngularVelocity", "movesAlong", "turnsAbout"});
 const TemplateComponent<TapGesture> tap("TapGesture");
 const TemplateComponent<AudioSource> sound("AudioSource", {"sound", "loop", "volume", "playOnAwake"});
 

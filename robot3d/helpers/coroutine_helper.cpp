@@ -2,32 +2,19 @@
 
 #include "engine/scene/world.h"
 
-#include <QScopeGuard>
-
-namespace {
-
-// A task can't be stopped apart from the one that awaits it, so the limited one runs here by itself.
-class LimitedTasks : public Service<LimitedTasks> {};
-
-Task<> stopAfter(double seconds, const TaskHandle *work)
-{
-    const double deadline = world().clock().now() + seconds;
-    co_await until([deadline] { return world().clock().now() > deadline; });
-    work->stop();
-}
-
-} // namespace
-
 Task<> CoroutineHelper::SetTimeout(Task<> task, std::function<void()> onTimeout, double seconds)
 {
-    // Tasks wake in the order of their start: the watch comes before each step of the work.
-    TaskHandle work;
-    const TaskHandle watch = LimitedTasks::Instance().run(stopAfter(std::max(seconds, 0.0), &work));
-    const auto stopBoth = qScopeGuard([&] {
-        watch.stop();
-        work.stop();
-    });
-    work = LimitedTasks::Instance().run(std::move(task));
-    if (!co_await work && onTimeout)
-        onTimeout();
+    // The work has a runner of its own that nobody wakes: it moves only by the steps below, inside our own frame. So
+    // whatever it waits for is cut short, and when it stops our caller, it is freed only after that step.
+    TaskRunner byHand(world().clock());
+    const auto work = std::make_shared<detail::StartedTask>(byHand, std::move(task), nullptr);
+
+    work->proceed();
+    for (double elapsed = 0; !work->ended; work->proceed()) {
+        co_await nextFrame();
+        if (elapsed += world().clock().delta(); elapsed > seconds) {
+            work->stop();
+            co_return onTimeout ? onTimeout() : void();
+        }
+    }
 }

@@ -4,7 +4,8 @@
 
 namespace CoroutineHelper {
 
-// Runs the task to its end. Once it has taken longer than `seconds` it gets no further step, and `onTimeout` is called.
+// Gives the task one step a frame, whatever it waits for. Once it has taken longer than `seconds` it gets no further
+// step, and `onTimeout` is called.
 Task<> SetTimeout(Task<> task, std::function<void()> onTimeout, double seconds);
 
 } // namespace CoroutineHelper

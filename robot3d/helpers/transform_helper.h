@@ -2,9 +2,11 @@
 
 #include "engine/scene/scene_tree.h"
 
-// Both look at inactive nodes too, a node before its children.
+#include <QVector3D>
+
 namespace quor_06_play::TransformHelper {
 
+// Both look at inactive nodes too, a node before its children.
 inline QObject *FindRecursive(QObject *node, const QString &name)
 {
     return SceneTree::find(node, name, SceneTree::Inactive::Included);
@@ -20,6 +22,13 @@ template <class T> T *FindRecursive(QObject *node, const QString &name)
             return found;
     }
     return nullptr;
+}
+
+// The component that is nearest to the point, the earlier of equals; none of an empty list.
+template <class T> T *nearest(const QList<T *> &components, QVector3D point)
+{
+    const auto distance = [&](const T *each) { return each->transform()->position().distanceToPoint(point); };
+    return components.isEmpty() ? nullptr : *std::ranges::min_element(components, {}, distance);
 }
 
 } // namespace quor_06_play::TransformHelper

@@ -37,8 +37,14 @@ OZLEAnimation::OZLEAnimation()
 
 void OZLEAnimation::SetTrigger(OZLEAnimationMode mode)
 {
-    if (const AnimationStatus *status = statusOf(mode))
-        animator()->setTrigger(status->GetTrigger());
+    const AnimationStatus *status = statusOf(mode);
+    if (!status)
+        return;
+    // What is given up before it has begun must not begin afterwards: nothing would end it.
+    if (mode == Mode::Idle_Standing && !m_lastTrigger.isEmpty())
+        animator()->resetTrigger(m_lastTrigger);
+    m_lastTrigger = status->GetTrigger();
+    animator()->setTrigger(m_lastTrigger);
 }
 
 QList<OZLEAnimationMode> OZLEAnimation::FilterAvailableAnimations(QList<OZLEAnimationMode> modes) const

@@ -54,6 +54,7 @@ private:
     void setLocked(OZLEAnimationMode mode, bool locked);
 
     std::map<OZLEAnimationMode, AnimationStatus> m_animationStatusMap;
+    QString m_lastTrigger;
     int m_currentSpecialAnimationsCount = 0;
 };
 

@@ -5,6 +5,8 @@
 
 #include <QList>
 
+#include <optional>
+
 template <class T> struct RandomLotCandidate {
     RandomLotCandidate(float weight, T value) : Weight(weight), Value(std::move(value)) {}
     RandomLotCandidate(T value) : RandomLotCandidate(1, std::move(value)) {}
@@ -50,6 +52,12 @@ namespace RandomUtility {
 inline bool LotProbability(float probability)
 {
     return probability >= Chance::value();
+}
+
+// Each as likely as the others; none of an empty list.
+template <class T> std::optional<T> anyOf(const QList<T> &values)
+{
+    return values.isEmpty() ? std::nullopt : std::optional(values[Chance::range(0, int(values.size()))]);
 }
 
 } // namespace RandomUtility

@@ -57,11 +57,11 @@ void PlayableItem::SetAnimationType_Physics()
 
 void PlayableItem::PlaySE(SEEventType type)
 {
-    const QString sound = clips.value(int(type));
-    if (!audioSource || sound.isEmpty())
+    AudioSource *source = type == SEEventType::Attach ? attachSound : releaseSound;
+    if (!source || !source->clip())
         return;
-    audioSource->setVolume(soundManager::GetVoiceVolume());
-    audioSource->playOneShot(SoundClip::fromResource(sound));
+    source->setVolume(soundManager::GetVoiceVolume());
+    source->playOneShot(source->clip());
 }
 
 void PlayableItem::CorrectItemTransformOnAttach(QObject *parent, QObject *)
@@ -72,7 +72,8 @@ void PlayableItem::CorrectItemTransformOnAttach(QObject *parent, QObject *)
 void PlayableItem::awake()
 {
     createdTime = world().clock().now();
-    Tag::set(object(), "Item"); // Or the camera would take it for a wall.
+    if (Tag::of(object()) != "FixedItem")
+        Tag::set(object(), "Item"); // Or the camera would take it for a wall.
 }
 
 void PlayableItem::update()

@@ -13,9 +13,9 @@ class PlayableItem : public Component3D {
     QML_ELEMENT
     Q_PROPERTY(Type itemType MEMBER ItemType)
     Q_PROPERTY(QString guideAnimationTemplate MEMBER GuideAnimationTemplate)
-    SCENE_OPTIONAL_REF(AudioSource, audioSource)
-    // The names of its sounds, by SEEventType.
-    SCENE_FIELD(QStringList, clips, {})
+    // Each holds one of its sounds, the app's own or a package's.
+    SCENE_OPTIONAL_REF(AudioSource, attachSound)
+    SCENE_OPTIONAL_REF(AudioSource, releaseSound)
 
 public:
     enum Type { Unknown, Ball, Bone, Dice };
@@ -28,6 +28,7 @@ public:
     bool isDestroying = false;
     double createdTime = 0;
 
+    Type type() const { return ItemType; }
     RigidBody *PhysicsBody() const;
     // Made on first use; none without a template.
     QObject *GuideAnimation();
@@ -46,6 +47,8 @@ public:
     // How many one throw makes, and how many may lie in the room.
     virtual int shootNum() const { return 1; }
     virtual int existEnableNum() const { return 1; }
+    // Whether it is of the class that its ItemType promises.
+    virtual bool isOfItsType() const { return false; }
     virtual void OnUpdate() {}
     virtual void CorrectItemTransformOnAttach(QObject *parent, QObject *ozle);
     virtual void ExProcAfterMivoAttach(QObject *, QObject *) { PlaySE(SEEventType::Attach); }

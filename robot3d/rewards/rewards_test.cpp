@@ -1,0 +1,86 @@
+#include "robot3d/playroom/testing/play_room_fixture.h"
+#include "ui/loading/loading_icon.h"
+
+namespace {
+
+class Counts : public PlayRoomTest {
+public:
+    template <class Repository> int tapsIn(const QString &id)
+    {
+        Repository slot;
+        await(slot.Fetch(id));
+        return slot.Find(id) ? slot.Find(id)->contacts.tap.count : -1;
+    }
+    static void countTap() { robot().Reward->OnTapAnimation(OZLEAnimationMode::Tapped_Animation_HighFive); }
+};
+
+TEST_F(Counts, OlderOnesAreMovedOverOnceAndLeavingWaitsForTheUpload)
+{
+    RobotsPlayLearnRepository old;
+    old.Store(Cloud::robotId, std::make_shared<PlayLearnData>(PlayLearnData{{.tap = {7}}}));
+    await(old.Push(Cloud::robotId));
+
+    open();
+    countTap();
+    cloud.switches.hold("PUT /playContacts", 1);
+    pressBack();
+    advance(2, tick);
+    pressBack();
+    EXPECT_TRUE(Util::Utility::IsShowLoadingIcon());
+    cloud.switches.release();
+    ASSERT_TRUE(runUntilScene("1004_home"));
+    EXPECT_EQ(tapsIn<RobotsPlayContactsRepository>(Cloud::robotId), 8);
+    EXPECT_EQ(Prefs::GetString("OldPlayLearnDataDeletedFlags"), R"({"deletedList":[{"type":1,"id":"mivo-1"}]})");
+
+    cloud.forgetRequests();
+    open();
+    countTap();
+    advance(61, 0.25);
+    EXPECT_EQ(cloud.requests("PUT /playContacts").size(), 1);
+    leave();
+    EXPECT_EQ(cloud.requests("PUT /playContacts").size(), 1);
+    EXPECT_TRUE(cloud.requests("/playLearn").isEmpty());
+    EXPECT_FALSE(Prefs::HasKey("PlayRewardGaugeData"));
+}
+
+TEST_F(Counts, AreTheOwnersUntilARobotIsSetUp)
+{
+    app().setCdid("mivo-2");
+    open();
+    ASSERT_TRUE(waitFor([] { return room().playLearnDataSyncManager->IsAutoSyncEnabled; }));
+    countTap();
+    leave();
+    EXPECT_EQ(tapsIn<UsersPlayContactsRepository>(Cloud::ownerId), 1);
+    EXPECT_TRUE(cloud.requests("/digdig").isEmpty());
+}
+
+TEST_F(Counts, ThatCouldNotBeReadAreNotOverwritten)
+{
+    cloud.switches.fail("GET /playContacts", 500);
+    open();
+    countTap();
+    leave();
+    EXPECT_TRUE(cloud.requests("PUT /playContacts").isEmpty());
+}
+
+TEST_F(Counts, WouldFillTheGaugesIfThoseWereOn)
+{
+    const auto canBeg = [] {
+        return !robot().Animation->FilterAvailableAnimations({OZLEAnimationMode::Tapped_Animation_Beg}).isEmpty();
+    };
+    open();
+    robot().Reward->LoadGaugeValue();
+    for (int taps = 0; taps < 5; ++taps) {
+        EXPECT_FALSE(canBeg());
+        countTap();
+    }
+    EXPECT_TRUE(Prefs::GetString("PlayRewardGaugeData")
+                    .startsWith(R"({"saveDataList":[{"cdid":"mivo-1","saveData":{"gauges":[)"
+                                R"({"gaugeId":10000101,"value":5,"isCompleted":true},{"gaugeId":10000102,"value":0,)"));
+    leave();
+    open();
+    robot().Reward->LoadGaugeValue();
+    EXPECT_TRUE(canBeg());
+}
+
+} // namespace

@@ -1,0 +1,83 @@
+#include "robot3d/rewards/robot_reward_behavior_service.h"
+
+#include "core/prefs/player_pref_manager.h"
+#include "core/state/global_params.h"
+#include "server/legacy/api_helper.h"
+#include "ui/popups/dialog_managers.h"
+#include "ui/texts/text_manager.h"
+#include "ui/typesetting/markup.h"
+
+namespace quor_06_play {
+namespace {
+
+struct UnlockedBehaviorData {
+    static constexpr auto key = "PlayRobotUnlockedBehaviorData";
+
+    struct UnlockedBehavior {
+        QString cdid;
+        QStringList cmids;
+        JSON_RECORD(cdid, cmids)
+    };
+
+    QList<UnlockedBehavior> unlockedBehaviors;
+    JSON_RECORD(unlockedBehaviors)
+
+    static UnlockedBehaviorData Load() { return PlayerPref_Manager::GetObjectAsJson<UnlockedBehaviorData>(key); }
+
+    QStringList &cmidsOf(const QString &cdid)
+    {
+        const auto entry = std::ranges::find(unlockedBehaviors, cdid, &UnlockedBehavior::cdid);
+        return (entry != unlockedBehaviors.end() ? *entry : unlockedBehaviors.emplaceBack(UnlockedBehavior{cdid, {}}))
+            .cmids;
+    }
+};
+
+void SaveUnlockedBehaviorCmids(const QString &cdid, const QStringList &unlockedCmids)
+{
+    auto data = UnlockedBehaviorData::Load();
+    (data.cmidsOf(cdid) += unlockedCmids).removeDuplicates();
+    PlayerPref_Manager::SetObjectAsJson(UnlockedBehaviorData::key, data);
+    PlayerPref_Manager::Save();
+}
+
+} // namespace
+
+void RobotRewardBehaviorService::CheckToUnlockBehaviors(QList<RewardBehavior> checkRewardBehaviors)
+{
+    const QStringList sent = UnlockedBehaviorData::Load().cmidsOf(GlobalParams::GetInstance().cdid());
+    checkRewardBehaviors.removeIf([&](const RewardBehavior &each) { return sent.contains(each.cmid); });
+    for (const RewardBehavior &each : std::as_const(checkRewardBehaviors))
+        Log::info("[CheckToUnlockBehavior] " + each.cmid);
+    if (!checkRewardBehaviors.isEmpty())
+        UnlockBehaviors(checkRewardBehaviors);
+}
+
+Task<> RobotRewardBehaviorService::UnlockBehaviors_Coroutine(QList<RewardBehavior> rewardBehaviors)
+{
+    co_await until([this] { return !m_isProcessingApi; });
+    const QScopedValueRollback processing(m_isProcessingApi, true);
+    const QString cuid = GlobalParams::GetInstance().cuid(), cdid = GlobalParams::GetInstance().cdid();
+
+    QStringList sent;
+    for (const auto &[cmid, version] : rewardBehaviors) {
+        if ((co_await APIHelper::PostUsersRobotsDesiredContents(cuid, cdid, cmid, version)).IsSuccess())
+            sent.append(cmid);
+    }
+    if (sent.isEmpty())
+        co_return;
+    SaveUnlockedBehaviorCmids(cdid, sent);
+    m_isNewBehaviorUnlocked = true;
+}
+
+void RobotRewardBehaviorService::ShowPopupIfNewBehaviors()
+{
+    if (!std::exchange(m_isNewBehaviorUnlocked, false))
+        return;
+    const QString news = Markup::fill(quor00_TextManager::GetLocalizeText(QUOR_STR_GUD_OZLEPLAY_GET_NEW_BIHAVIOR),
+                                      {{"[mivo名前]", GlobalParams::GetInstance().GetCurrentRobotInfo().name}});
+    run(SimplePopupSquareManager::Instance().Tell({.title = news}));
+}
+
+} // namespace quor_06_play
+
+#include "moc_robot_reward_behavior_service.cpp"

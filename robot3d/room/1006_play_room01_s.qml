@@ -1,0 +1,3 @@
+import Mivo.Robot3d
+
+PlayRoomModel { hour: PlayRoomModel.Sunset }

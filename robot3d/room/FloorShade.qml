@@ -1,0 +1,13 @@
+import QtQuick
+import QtQuick3D
+import Mivo.Engine
+import Mivo.Engine3d
+import Mivo.Robot3d
+
+// The soft shadow under a thing.
+Painted {
+    y: 0.25
+    eulerRotation.x: -90
+    picture: "play_shade"
+    isCutOut: true
+}

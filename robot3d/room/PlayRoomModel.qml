@@ -1,0 +1,117 @@
+import QtQuick
+import QtQuick3D
+import Mivo.Engine
+import Mivo.Engine3d
+import Mivo.Robot3d
+
+// The play room, 4 m square, with its garden beyond the far wall. The scenes "1006_play_room01..." give it hour and weather.
+Node {
+    id: room
+
+    enum Hour { Daytime, Sunset, Night }
+
+    property int hour: PlayRoomModel.Daytime
+    property bool rains: false
+    readonly property color light: (rains ? ["#eceef2", "#f3e2d6", "#e4d0bd"] : ["#ffffff", "#ffe6cf", "#e9d3bc"])[hour]
+
+    component Wall: Node {
+        id: wall
+
+        required property color light
+        default property alias hangings: face.data
+        property bool isWhole: true
+
+        objectName: "Wall"
+        data: [
+            BoxCollider { center: Qt.vector3d(0, 1.5, 2.25); size: Qt.vector3d(5, 3, 0.5) },
+            Wallpaper { z: -200; length: 400; light: wall.light; visible: wall.isWhole },
+            Node { id: face; z: -199 }
+        ]
+    }
+    component Wallpaper: Painted {
+        required property real length
+
+        y: 130
+        size: Qt.size(length, 260)
+        picture: "play_wall"
+        tiles: Qt.vector2d(length / 29, 1)
+    }
+    component Spot: Node {
+        property alias type: locator.type
+
+        Locator { id: locator; type: Locator.WalkPoint }
+    }
+
+    objectName: "bg"
+
+    RoomLights { color: room.light; ambientColor: Qt.darker(room.light, 1.17) }
+
+    Node {
+        objectName: "Floor"
+
+        BoxCollider { center: Qt.vector3d(0, -0.25, 0); size: Qt.vector3d(4, 0.5, 4) }
+        NavSurface {}
+        TapGesture {}
+        Painted { y: -0.4; eulerRotation.x: -90; size: Qt.size(400, 400); picture: "play_floor"; light: room.light }
+        Painted {
+            position: Qt.vector3d(room.hour === PlayRoomModel.Sunset ? 14 : 0, -0.2, -150)
+            eulerRotation.x: -90
+            size: Qt.size(150, 100)
+            picture: "play_sunlight"
+            isCutOut: true
+            color: room.hour === PlayRoomModel.Sunset ? "#ffc48a" : "white"
+            visible: room.hour !== PlayRoomModel.Night && !room.rains
+        }
+    }
+    Painted { y: 260; eulerRotation.x: 90; size: Qt.size(400, 400); color: "#fffaf0"; light: room.light }
+
+    Wall {
+        light: room.light
+        isWhole: false
+
+        Wallpaper { x: -129; z: -1; length: 145; light: room.light }
+        Wallpaper { x: 129; z: -1; length: 145; light: room.light }
+        Painted { y: 200; z: -1; size: Qt.size(114, 120); color: "#fdf1dc"; light: room.light }
+        Painted { y: 80; size: Qt.size(160, 160); picture: "play_garden_door"; isCutOut: true; light: room.light }
+        Painted { x: -112; y: 88; size: Qt.size(56, 35); picture: "play_pictures"; isCutOut: true; light: room.light }
+        Node { objectName: "event_root_wall"; y: 98; z: 6 }
+    }
+    Wall {
+        light: room.light
+        eulerRotation.y: 90
+
+        Painted { y: 92; size: Qt.size(96, 60); picture: "play_pictures"; isCutOut: true; light: room.light }
+    }
+    Wall {
+        light: room.light
+        eulerRotation.y: 180
+
+        Painted { x: 60; y: 70; size: Qt.size(70, 140); picture: "play_door"; isCutOut: true; light: room.light }
+        Painted { x: -60; y: 84; size: Qt.size(80, 50); picture: "play_pictures"; isCutOut: true; light: room.light }
+    }
+    Wall { light: room.light; eulerRotation.y: 270 }
+
+    Node {
+        objectName: "room01"
+
+        Garden { objectName: "room01"; hour: room.hour; rains: room.rains }
+    }
+    Furniture { isLampOn: room.hour !== PlayRoomModel.Daytime || room.rains }
+
+    Node { objectName: "TreasureGround" }
+    Node { objectName: "event_root_01"; position: Qt.vector3d(-48, 0, -165) }
+    Node { objectName: "event_root_02"; position: Qt.vector3d(48, 0, -105) }
+    Node { objectName: "photostand_camera_start"; position: Qt.vector3d(-82, 49, -36); eulerRotation.x: -20 }
+
+    Spot { x: -90; z: -90; type: Locator.WalkPoint | Locator.StartPoint }
+    Spot { x: -10; z: -125; type: Locator.WalkPoint | Locator.StartPoint }
+    Spot { x: 95; z: -70 }
+    Spot { x: 105; z: 5 }
+    Spot { x: 85; z: 85 }
+    Spot { x: 0; z: 100 }
+    Spot { x: -85; z: 85 }
+    Spot { x: -95; z: 0 }
+    Spot { x: -30; z: -35; type: Locator.WalkPoint | Locator.NearPoint }
+    Spot { x: 35; z: 30; type: Locator.WalkPoint | Locator.NearPoint }
+    Spot { x: -82; z: -130; type: Locator.PhotoStandStartPoint }
+}
