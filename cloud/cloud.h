@@ -48,6 +48,8 @@ public:
     Broker &broker() { return m_broker; }
 
     Switches switches;
+    // Where a person can edit the files of seasons and challenges. Without it, the built-in ones are served.
+    QString editableFolder;
 
 private:
     void receive(Request request, const HttpHost::Send &send);

@@ -7,6 +7,7 @@
 #include <QCryptographicHash>
 #include <QElapsedTimer>
 #include <QFile>
+#include <QFileInfo>
 #include <QSaveFile>
 #include <QTimer>
 
@@ -73,7 +74,8 @@ CloudThread::~CloudThread()
 void CloudThread::run()
 {
     CloudClock &clock = m_cloud->clock();
-    Memory memory(*m_cloud, m_memoryFile, Cloud::allDataSets() << "first_start");
+    Memory memory(*m_cloud, m_memoryFile, Cloud::allDataSets() << "first_start" << "seasons");
+    m_cloud->editableFolder = QFileInfo(m_memoryFile).path() + "/stand_in_events";
 
     QElapsedTimer sinceTick;
     sinceTick.start();

@@ -3,6 +3,7 @@
 #include "cloud/services/cloud_services.h"
 
 #include <QCoreApplication>
+#include <QDir>
 #include <QFile>
 #include <QRegularExpression>
 
@@ -53,6 +54,46 @@ std::optional<File> packed(const Cloud &, const QString &path)
     return File{file.readAll(), double(file.fileTime(QFile::FileModificationTime).toSecsSinceEpoch())};
 }
 
+struct EventFile {
+    const char *path;
+    const char *withoutEvents;
+};
+
+const EventFile eventFiles[] = {
+    {"public/mobileapp/baseline_assetbundle/seasonality_v2022/raw/seasonality/master.json",
+     R"({"events": [], "specialEvents": []})"},
+    {"public/mobileapp/mivo_challenge_info/EventInfo.json", R"({"events": []})"},
+};
+
+const EventFile *eventFileAt(const QString &path)
+{
+    const auto found = std::ranges::find_if(eventFiles, [&](const EventFile &each) { return path == each.path; });
+    return found == std::end(eventFiles) ? nullptr : found;
+}
+
+// Seasons and challenges, once the data set "seasons" is loaded. A copy to edit is made where there is none.
+std::optional<File> celebrated(const Cloud &cloud, const QString &path)
+{
+    const EventFile *known = eventFileAt(path);
+    if (!known)
+        return std::nullopt;
+    if (!cloud.data("hasEvents").flag())
+        return File{known->withoutEvents};
+
+    const QString name = path.section('/', -1);
+    const auto builtIn = cloud.staticFile("events/" + name);
+    if (cloud.editableFolder.isEmpty())
+        return builtIn;
+    QFile copy(cloud.editableFolder + '/' + name);
+    if (QDir().mkpath(cloud.editableFolder) && copy.open(QIODevice::NewOnly)) {
+        copy.write(builtIn->bytes);
+        copy.close();
+    }
+    if (!copy.open(QIODevice::ReadOnly))
+        return builtIn;
+    return File{copy.readAll(), double(copy.fileTime(QFile::FileModificationTime).toSecsSinceEpoch())};
+}
+
 QString contentType(const QString &path)
 {
     const QMap<QString, QString> types{
@@ -70,7 +111,7 @@ Response serveFile(const Call &call)
         return Response::refusal("a package is fetched without \"Authorization\" and \"x-api-key\"");
 
     auto file = call.cloud.staticFile(path);
-    for (const auto make : {translated, drawn, packed})
+    for (const auto make : {translated, drawn, packed, celebrated})
         file = file ? file : make(call.cloud, path);
     if (!file)
         return Response::failure(404);
@@ -79,7 +120,8 @@ Response serveFile(const Call &call)
     const bool isUnchanged = call.headers["if-modified-since"] == lastModified;
     Response response(isUnchanged ? QByteArray() : file->bytes, contentType(path), isUnchanged ? 304 : 200);
     response.headers.insert("Last-Modified", lastModified);
-    response.headers.insert("Cache-Control", call.data("cacheControl").value().toString("public, max-age=600"));
+    const QString freshness = eventFileAt(path) ? "public, max-age=0" : "public, max-age=600";
+    response.headers.insert("Cache-Control", call.data("cacheControl").value().toString(freshness));
     return response;
 }
 
@@ -90,6 +132,7 @@ Routes staticRoutes()
     return {
         {"GET static/{path...}", serveFile, "", "", Access::GuestAndKey},
         {"GET public/mobileapp/baseline_assetbundle/{directory}/raw/{path...}", serveFile, "", "", Access::GuestAndKey},
+        {"GET public/mobileapp/mivo_challenge_info/{path...}", serveFile, "", "", Access::GuestAndKey},
         {"GET public/mobileapp/shop/banner/{path...}", serveFile, "", "", Access::Public},
         {"GET public/mobileapp/movie_info/{path...}", serveFile, "", "", Access::Public},
         {"GET {path...}", serveFile, "*", "", Access::Anyone},

@@ -172,6 +172,11 @@ Prefab Prefab::read(const QString &name, const QJsonObject &data, const Template
     return prefab;
 }
 
+bool Prefab::isFlat() const
+{
+    return m_root && m_root->isFlat;
+}
+
 QObject *Prefab::instantiate(QObject *parent) const
 {
     if (m_root)

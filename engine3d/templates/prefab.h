@@ -18,6 +18,8 @@ public:
     bool operator==(const Prefab &) const = default;
     // Without its folders.
     QString name() const { return m_name.section('/', -1); }
+    // Of a package, and made of items for the screen.
+    bool isFlat() const;
 
     // Without a parent the copy belongs to the scene; a 3D one isn't drawn until it is put under a node.
     QObject *instantiate(QObject *parent = nullptr) const;

@@ -16,7 +16,7 @@ protected:
 
 // Adds T to that list, which is complete before main() begins. One line in T's own .cpp:
 //     const TemplateComponent<FeedModel> inTemplates("FeedModel", {"modelObjects", "shadowMeshRenderers"});
-// A field is a bool, a number, a text, a colour, a vector, an object, or a QQmlListProperty or QList of objects.
+// A field is a bool, a number, a text, a colour, a vector, an object, or a list of texts or of objects.
 template <class T> struct TemplateComponent : TemplateComponentKind {
     TemplateComponent(const QString &name, const QStringList &settable = {})
     {

@@ -288,6 +288,11 @@ TemplatePart::Attachment Reader::component(const QString &name, const QJsonValue
         } else if (type.flags() & QMetaType::IsQmlList || QByteArray(type.name()).endsWith("*>")) {
             for (const QJsonValue &part : list(data[field]))
                 read.references[field].append(value(part, text).toString());
+        } else if (type.id() == QMetaType::QStringList) {
+            QStringList texts;
+            for (const QJsonValue &each : list(data[field]))
+                texts.append(value(each, text).toString());
+            read.values[field] = texts;
         } else if (field == "sound") {
             read.values[field] = file(data[field], {"wav"}).toString();
         } else {

@@ -48,6 +48,11 @@ Item {
             RoomWall { color: room.wallColor; eulerRotation.y: 180; RoomWindow {} }
             RoomWall { color: room.wallColor; eulerRotation.y: 270; Portraits {} }
 
+            // Where the seasons put their things, as in the play room.
+            Node { objectName: "event_root_01"; position: Qt.vector3d(-62, 0, -112) }
+            Node { objectName: "event_root_02"; position: Qt.vector3d(27, 0, -48) }
+            Node { objectName: "event_root_wall"; position: Qt.vector3d(0, 138, -176) }
+
             RoomTv { id: sideboard; z: -140; onTouched: isDown => room.tvTouched(isDown) }
 
             Node {

@@ -77,9 +77,12 @@ SafePanel {
             SceneObject.active: false
             raised: true
             iconName: "trophy"
+            tint: "transparent"
             text: Texts.get("QUOR_STR_LBL_PHOTO_VIEW_CI_TO_MORE_INFO")
             sound: SE.Yes
             onClicked: header.menus.OpenChallengePage()
+
+            Bitmap { anchors { fill: parent; margins: Theme.gapTiny } }
         }
     }
     Label {

@@ -87,9 +87,7 @@ void BgSceneInfo::place(const AssetBandleInfo &effect) const
     const QString builtIn = "3D/1006_play/effect/room01/" + name;
     const auto package = packageOrFallback(effect.assetBundleName);
     const Prefab prefab = package ? package->LoadAsset<Prefab>(name).value_or(Prefab()) : RoomResources::thing(builtIn);
-    if (prefab)
-        prefab.instantiate(RoomResources::root());
-    else
+    if (!RoomResources::place(prefab))
         note(package ? "Asset is not found. " + name : "Resource asset is not found. " + builtIn);
 }
 

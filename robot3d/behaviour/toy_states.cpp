@@ -97,8 +97,9 @@ Task<AnimationStartArea *> OZLEToyState::findStartArea(Item::SidedItem *toy, flo
     AnimationStartArea *area = nullptr;
     const auto look = [&] {
         area = toy->GetAnimationStartArea(Controller().transform());
-        return area && toy->CanPlayItem()
-               && NavSurface::find()->mesh().nearestPoint(area->transform()->position(), area->Range() + margin);
+        NavSurface *floor = NavSurface::find();
+        return area && floor && toy->CanPlayItem()
+               && floor->mesh().nearestPoint(area->transform()->position(), area->Range() + margin);
     };
     if (!co_await repeatUntil(look, searchTime, "Cannot find NavMesh for item start position"))
         co_return nullptr;

@@ -36,8 +36,7 @@ Task<> FireworksStarter::letOff()
         if (due <= GetLocalDateTime())
             continue;
         co_await until([&] { return due < GetLocalDateTime(); });
-        RoomResources::thing(GetResourcesPath(stage, time.minute() == 0 ? "rare" : "normal"))
-            .instantiate(RoomResources::root());
+        RoomResources::place(RoomResources::thing(GetResourcesPath(stage, time.minute() == 0 ? "rare" : "normal")));
     }
 }
 
@@ -53,7 +52,7 @@ void FireworksRandomAndContinueForDuration::start()
     run([this]() -> Task<> {
         for (QPointer<QObject> firework; !prefabs.isEmpty(); co_await seconds(1)) {
             if (!firework && IsForDuration())
-                firework = RoomResources::thing(*RandomUtility::anyOf(prefabs), assetBundleName).instantiate(object());
+                firework = RoomResources::place(RoomResources::thing(*RandomUtility::anyOf(prefabs), assetBundleName), object());
         }
     });
 }

@@ -6,6 +6,7 @@
 #include "robot3d/events/limited_time_event_utility.h"
 #include "robot3d/playroom/room_resources.h"
 #include "ui/sound/sound_manager.h"
+#include "engine/support/log.h"
 
 namespace quor_06_play {
 namespace {
@@ -46,9 +47,9 @@ Task<> AutoArrengementByTime::arrange()
         co_await until([&] { return due < GetLocalDateTime(); });
         QObject *parent = !line || line->parentNodeName.isEmpty()
                               ? object()
-                              : SceneTree::find(RoomResources::root(), line->parentNodeName);
+                              : RoomResources::find(line->parentNodeName);
         if (line && parent)
-            RoomResources::thing(line->prefab, line->assetBundleName).instantiate(parent);
+            RoomResources::place(RoomResources::thing(line->prefab, line->assetBundleName), parent);
     }
 }
 

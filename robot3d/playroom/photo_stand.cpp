@@ -45,7 +45,7 @@ Task<PhotoStand::LoadingStatus> PhotoStand::load()
                               ->read<get_robots_systemSetting_Data_response>();
     if (!settings)
         co_return LoadFailed;
-    if (settings->systemSetting.camera.shootEnabled != true)
+    if (const auto &camera = settings->systemSetting.camera; !camera || camera->shootEnabled != true)
         co_return NotDisplay;
 
     const auto photos = (co_await send(quorAPIRequest_GetPhotos(robot.cdid, 0, 1)))->read<get_photos_Data_response>();

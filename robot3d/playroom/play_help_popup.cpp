@@ -29,8 +29,8 @@ void PlayHelpPopup::OnClickNext()
 
 void PlayHelpPopup::openPage(int index)
 {
-    constexpr eStringID byDigState[] = {QUOR_STR_VAL_OZLEPLAY_DIGDIG_GUIDE_NOTYET, QUOR_STR_VAL_OZLEPLAY_DIGDIG_GUIDE_FIN,
-                                        QUOR_STR_VAL_OZLEPLAY_DIGDIG_GUIDE_ERR};
+    constexpr eStringID byDigState[] = {eStringID::QUOR_STR_VAL_OZLEPLAY_DIGDIG_GUIDE_NOTYET, eStringID::QUOR_STR_VAL_OZLEPLAY_DIGDIG_GUIDE_FIN,
+                                        eStringID::QUOR_STR_VAL_OZLEPLAY_DIGDIG_GUIDE_ERR};
     const auto state = gameTreasureHuntController->digState;
     currentPageIndex = index;
     todaysStatusText = quor00_TextManager::GetLocalizeText(byDigState[int(state)]);

@@ -10,6 +10,8 @@
 #include "ui/navigation/screens.h"
 #include "ui/navigation/transition_manager.h"
 #include "ui/sound/sound_manager.h"
+#include "robot3d/challenges/challenge_event_master.h"
+#include "robot3d/events/limited_time_event_master.h"
 
 namespace quor_06_play {
 
@@ -100,7 +102,9 @@ Task<SeasonalPackages::Failures> quor_06_play_SceneManager::ApplyLimitedTimeEven
         co_await accessoryManager->GetSelfAccessory();
         co_await fashions->PutOn(accessoryManager->wornItems(), ozleController->Attachment);
     }
-    const Failures failures;
+    auto &seasons = LimitedTimeEvent::LimitedTimeEventMaster::Instance();
+    co_await seasons.UpdateMaster();
+    const Failures failures = co_await seasons.ExecuteEventCommands(Screens::PlayRoom);
 
     if (ozleController->Attachment->DispAccessoryRandom() != OZLEAttachment::AccGroup::Seasonality)
         ozleController->FootStep->ClearSEList(); // Such steps belong to the season's outfit.
@@ -109,7 +113,10 @@ Task<SeasonalPackages::Failures> quor_06_play_SceneManager::ApplyLimitedTimeEven
 
 Task<SeasonalPackages::Failures> quor_06_play_SceneManager::ApplyChallengeEvent()
 {
-    co_return {};
+    auto &challenges = ChallengeEvent::ChallengeEventMaster::Instance();
+    co_await challenges.UpdateEventMaster();
+    co_await challenges.UpdateEventUserInfo();
+    co_return co_await challenges.PutTrophy();
 }
 
 void quor_06_play_SceneManager::LeaveSceneToHome()

@@ -4,6 +4,8 @@
 #include "robot3d/camera/background_gesture_handler.h"
 #include "robot3d/events/seasonal_packages.h"
 
+#include <QQuick3DObject>
+
 namespace quor_06_play {
 
 Prefab RoomResources::thing(const QString &path)
@@ -45,6 +47,16 @@ QObject *RoomResources::root()
 {
     const auto *room = world().findByType<BackgroundGestureHandler>();
     return room ? room->object() : nullptr;
+}
+
+QObject *RoomResources::find(const QString &path)
+{
+    return qobject_cast<QQuick3DObject *>(world().find(path));
+}
+
+QObject *RoomResources::place(const Prefab &thing, QObject *parent)
+{
+    return thing.isFlat() ? nullptr : thing.instantiate(parent ? parent : root());
 }
 
 } // namespace quor_06_play

@@ -14,5 +14,9 @@ QImage picture(const QString &name, const QString &assetBundleName = {});
 
 // What stands in the room of this scene, be it home or the play room, stands under this node.
 QObject *root();
+// An active node by its name or path; nothing of the screen's flat side.
+QObject *find(const QString &path);
+// A copy under that node, or else in the room. None for what is no 3D thing.
+QObject *place(const Prefab &thing, QObject *parent = nullptr);
 
 } // namespace quor_06_play::RoomResources

@@ -36,7 +36,7 @@ class TVDisplayCommon : public Component {
     Q_PROPERTY(Type type MEMBER type)
 
 public:
-    enum Type { PermanentDisp, TemporaryDisp };
+    enum Type : int { PermanentDisp, TemporaryDisp };
     Q_ENUM(Type)
 
     Type type = PermanentDisp;

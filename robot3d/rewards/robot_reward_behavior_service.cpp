@@ -7,6 +7,8 @@
 #include "ui/texts/text_manager.h"
 #include "ui/typesetting/markup.h"
 
+#include <QScopedValueRollback>
+
 namespace quor_06_play {
 namespace {
 
@@ -73,7 +75,7 @@ void RobotRewardBehaviorService::ShowPopupIfNewBehaviors()
 {
     if (!std::exchange(m_isNewBehaviorUnlocked, false))
         return;
-    const QString news = Markup::fill(quor00_TextManager::GetLocalizeText(QUOR_STR_GUD_OZLEPLAY_GET_NEW_BIHAVIOR),
+    const QString news = Markup::fill(quor00_TextManager::GetLocalizeText(eStringID::QUOR_STR_GUD_OZLEPLAY_GET_NEW_BIHAVIOR),
                                       {{"[mivo名前]", GlobalParams::GetInstance().GetCurrentRobotInfo().name}});
     run(SimplePopupSquareManager::Instance().Tell({.title = news}));
 }

@@ -1,8 +1,6 @@
 #include "robot3d/robot/event_broker.h"
 
 #include "engine/scene/world.h"
-#include "robot3d/playroom/event_senders.h"
-#include "robot3d/toys/playable_item.h"
 
 namespace quor_06_play {
 

@@ -2,18 +2,13 @@
 
 #include "engine/scene/component.h"
 #include "robot3d/rewards/reward_gauge.h"
+#include "robot3d/playroom/event_senders.h"
+#include "robot3d/toys/playable_item.h"
 
 #include <QDateTime>
 #include <QVector3D>
 
-class Collider;
-
 namespace quor_06_play {
-
-namespace Item {
-class PlayableItem;
-}
-class TappedToggleEventSender;
 
 // Where the things of one room tell each other what has happened.
 class EventBroker : public Component {

@@ -18,7 +18,7 @@ class PlayableItem : public Component3D {
     SCENE_OPTIONAL_REF(AudioSource, releaseSound)
 
 public:
-    enum Type { Unknown, Ball, Bone, Dice };
+    enum Type : int { Unknown, Ball, Bone, Dice };
     Q_ENUM(Type)
 
     Type ItemType = Unknown;

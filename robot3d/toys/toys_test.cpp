@@ -86,7 +86,8 @@ TEST_F(Toys, TheRobotPlaysWithEachToyThatIsThrown)
         step(10);
         throwToy(name);
         EXPECT_FALSE(*buttons().buttonsEnabled);
-        ASSERT_TRUE(waitFor([&] { return robot().stateName() == state && robot().Attachment->Item && robot().Attachment->Item->IsLocked && !robot().Attachment->Item->isDestroying; }));
+        ASSERT_TRUE(waitFor(state));
+        ASSERT_TRUE(waitFor([] { return clip().startsWith("Item_"); }));
         const Transform3D *toy = robot().Attachment->Item->transform();
         const QVector3D lay = toy->position();
         EXPECT_TRUE(waitFor([&] { return toy->position().distanceToPoint(lay) > 0.03f; }, 5));

@@ -28,9 +28,9 @@ void remember(const char *key, bool value = true)
     PlayerPref_Manager::Save();
 }
 
-quorAPIRequest_DevicesMessageApplicationPackageNominated behaviour(const QString &name, const QString &id)
+auto behaviour(const QString &name, const QString &id)
 {
-    return {GlobalParams::GetInstance().cdid(), "com.pluv.mivo.inborn.bt." + name, id};
+    return quorAPIRequest_DevicesMessageApplicationPackageNominated(GlobalParams::GetInstance().cdid(), "com.pluv.mivo.inborn.bt." + name, id);
 }
 
 // The answer; or none, after the popup that says why.
@@ -147,8 +147,8 @@ Task<bool> GameTreasureHuntController::DisplayConfirmTreasureSearchPopup(int rar
 Task<> GameTreasureHuntController::DisplayFoundTreasureInfoPopup(QString itemName)
 {
     EndDiggingToday();
-    foundText = itemName.isEmpty() ? quor00_TextManager::GetLocalizeText(QUOR_STR_GUD_OZLEPLAY_DIGDIG_INTRO_02_NOTE02)
-                                   : quor00_TextManager::GetLocalizeText(QUOR_STR_VAL_OZLEPLAY_DIGDIG_INTRO_02)
+    foundText = itemName.isEmpty() ? quor00_TextManager::GetLocalizeText(eStringID::QUOR_STR_GUD_OZLEPLAY_DIGDIG_INTRO_02_NOTE02)
+                                   : quor00_TextManager::GetLocalizeText(eStringID::QUOR_STR_VAL_OZLEPLAY_DIGDIG_INTRO_02)
                                          .replace("[REPL_ITEM]", itemName);
     co_await foundTreasureInfoPopup->Ask();
 }
@@ -156,7 +156,7 @@ Task<> GameTreasureHuntController::DisplayFoundTreasureInfoPopup(QString itemNam
 Task<> GameTreasureHuntController::DisplayDiggingErrorPopup()
 {
     co_await SimplePopupNormalManager::Instance().Tell(
-        {{}, {}, quor00_TextManager::GetLocalizeText(QUOR_STR_ERR_OZLEPLAY_DIG)});
+        {{}, {}, quor00_TextManager::GetLocalizeText(eStringID::QUOR_STR_ERR_OZLEPLAY_DIG)});
     if (CanDigdig) // Otherwise a dig at another spot has found the treasure meanwhile.
         digState = DigState::Error;
 }

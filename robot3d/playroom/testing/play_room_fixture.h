@@ -10,6 +10,7 @@
 #include <QTest>
 
 using namespace quor_06_play;
+using enum eStringID;
 
 // Hana at ten in the morning, who knows the treasure hunt already. The screens around the play room are empty.
 class PlayRoomTest : public OwnerTest {
