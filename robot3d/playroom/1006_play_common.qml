@@ -17,7 +17,7 @@ AppScene {
         accessoryManager: clothes
         playLearnDataSyncManager: counts
         gameTreasureHuntController: hunt.controller
-        onOnSceneLoaded: {
+        onSceneLoaded: {
             zoom.logic.OnSceneLoaded()
             turning.logic.OnSceneLoaded()
         }

@@ -65,7 +65,7 @@ void quor_06_play_SceneManager::setUpCamera(PlayStartMode startMode)
 
 void quor_06_play_SceneManager::CallOnSceneLoaded(PlayStartMode startMode)
 {
-    emit OnSceneLoaded();
+    emit sceneLoaded();
     Util::Utility::GetSoundManager()->Play_BGM(BGM::Play);
 
     const RobotInfo robot = GlobalParams::GetInstance().GetCurrentRobotInfo();

@@ -34,7 +34,7 @@ public:
     void SetupTVMovie();
 
 signals:
-    void OnSceneLoaded();
+    void sceneLoaded();
 
 protected:
     void start() override { m_start = run(startSequence()); }

@@ -10,6 +10,14 @@
 
 namespace quor_06_play {
 
+bool &OZLEReward::IsDebugGaugeFullEnabled()
+{
+    struct Switch {
+        bool isOn = false;
+    };
+    return shared<Switch>().isOn;
+}
+
 void OZLEReward::start()
 {
     connect(EventBroker::Find(), &EventBroker::OnOzleItemSpawned, this,
@@ -66,7 +74,7 @@ bool OZLEReward::IncreaseGauge(RewardGaugeType type, Mode mode)
         return false;
 
     RewardGaugeUnit &unit = filled->CurrentUnit();
-    unit.Increment(IsDebugGaugeFullEnabled);
+    unit.Increment(IsDebugGaugeFullEnabled());
     SceneTree::get<OZLEEffect>(object())->PlayEffect("ef_mark_02", true);
     if (unit.IsCompleted) {
         unlock(unit.Config.unlockAnimations);

@@ -15,7 +15,7 @@ public:
     using Mode = OZLEAnimationMode;
 
     // One count fills a whole unit.
-    bool IsDebugGaugeFullEnabled = false;
+    static bool &IsDebugGaugeFullEnabled();
 
     void OnTapAnimation(Mode mode);
     void OnStrokeAnimation(Mode mode);
