@@ -74,7 +74,9 @@ CloudThread::~CloudThread()
 void CloudThread::run()
 {
     CloudClock &clock = m_cloud->clock();
-    Memory memory(*m_cloud, m_memoryFile, Cloud::allDataSets() << "first_start" << "seasons");
+    Memory memory(*m_cloud, m_memoryFile,
+                  Cloud::allDataSets() << "first_start"
+                                       << "seasons");
     m_cloud->editableFolder = QFileInfo(m_memoryFile).path() + "/stand_in_events";
 
     QElapsedTimer sinceTick;

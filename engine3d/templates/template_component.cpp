@@ -18,8 +18,9 @@ const TemplateComponent<BoxCollider> box("BoxCollider", ofColliders + QStringLis
 const TemplateComponent<SphereCollider> sphere("SphereCollider", ofColliders + QStringList{"radius"});
 const TemplateComponent<CylinderCollider> cylinder("CylinderCollider", ofColliders + QStringList{"radius", "height"});
 const TemplateComponent<CapsuleCollider> capsule("CapsuleCollider", cylinder.fields);
-const TemplateComponent<RigidBody> body("RigidBody", {"isKinematic", "useGravity", "mass", "drag", "angularDrag",
-                                                      "friction", "bounciness", "maxAngularVelocity", "movesAlong", "turnsAbout"});
+const TemplateComponent<RigidBody> body("RigidBody",
+                                        {"isKinematic", "useGravity", "mass", "drag", "angularDrag", "friction",
+                                         "bounciness", "maxAngularVelocity", "movesAlong", "turnsAbout"});
 const TemplateComponent<TapGesture> tap("TapGesture");
 const TemplateComponent<AudioSource> sound("AudioSource", {"sound", "loop", "volume", "playOnAwake"});
 

@@ -11,6 +11,7 @@
 #include "feeding/presents/present_list.h"
 #include "feeding/scene/feed_controls.h"
 #include "feeding/scene/feed_mode_manager.h"
+#include "robot3d/events/limited_time_event_master.h"
 #include "server/shop/purchase_messages.h"
 #include "server/shop/shop_errors.h"
 #include "ui/guidance/guidance_popups.h"
@@ -125,6 +126,7 @@ FeedStart::Loads FeedStart::beginLoads()
     loads.belongings << run(screen->balance->UpdateCurrencyCoroutine(false, false, false));
     loads.belongings << run(screen->userPresentListController->UserPresentDistributionsUpdateCoroutine());
     loads.belongings << screen->ozleController->accessoryManager->GetSelfAccessory();
+    run(LimitedTimeEvent::LimitedTimeEventMaster::Instance().ApplyEvents(Screens::Home));
     loads.subscription = {*this, screen->watch->SubscribeUpdatedDishData()};
     return loads;
 }

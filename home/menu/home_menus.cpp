@@ -7,7 +7,7 @@
 #include "core/session/session_helpers.h"
 #include "core/state/global_params.h"
 #include "engine/scene/scene_object.h"
-#include "home/scene/home_guests.h"
+#include "robot3d/challenges/challenge_event_master.h"
 #include "server/shop/present_box.h"
 #include "ui/guidance/confirm_open_url.h"
 #include "ui/guidance/guidance_popups.h"
@@ -112,8 +112,7 @@ void HomeMenus::SetupMenu()
 
 void HomeMenus::resetChallengeButton()
 {
-    if (auto *challenges = world().findByType<HomeGuest::ChallengeEvents>())
-        challenges->SetJoiningButtonSpriteDefault(challdengeEventJoiningButton);
+    ChallengeEvent::ChallengeEventMaster::Instance().SetJoiningButtonSpriteDefault(challdengeEventJoiningButton);
 }
 
 void HomeMenus::ApplyChallengeEventInfo()
@@ -124,17 +123,14 @@ void HomeMenus::ApplyChallengeEventInfo()
 
 Task<> HomeMenus::refreshChallengeButton()
 {
-    auto *challenges = world().findByType<HomeGuest::ChallengeEvents>();
-    if (!challenges)
-        co_return;
-    co_await challenges->UpdateEventMaster();
-    co_await challenges->UpdateEventUserInfo();
-    const std::optional<QString> event = challenges->GetJoiningTopEventInfo();
-    SceneObject::setActive(challdengeEventJoiningButton, event.has_value());
-    if (event) {
-        challengeCampaignSiteURL = challenges->GetEventCampaignSiteURLByEventId(*event);
-        co_await challenges->SetJoiningButtonSprite(challdengeEventJoiningButton, *event);
-    }
+    auto &challenges = ChallengeEvent::ChallengeEventMaster::Instance();
+    co_await challenges.UpdateEventMaster();
+    co_await challenges.UpdateEventUserInfo();
+    const auto event = challenges.GetJoiningTopEventInfo();
+    if (!event)
+        co_return SceneObject::setActive(challdengeEventJoiningButton, false);
+    challengeCampaignSiteURL = challenges.GetEventCampaignSiteURLByEventId(event->eventId);
+    co_await challenges.SetJoiningButtonSprite(challdengeEventJoiningButton.data(), *event);
 }
 
 void HomeMenus::OnClick_HontaiSceneButton()

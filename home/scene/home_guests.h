@@ -6,41 +6,13 @@
 #include <QSizeF>
 #include <QString>
 
-class QQuickItem;
 namespace AppSync::Friend {
 struct RobotFriendProfile;
-}
-namespace quor_06_play {
-class OZLEAttachment;
 }
 
 // What other features do on the home screen. A feature joins by putting a component that implements its interface
 // into the scene; home finds it by type, and leaves out the steps of one that isn't there.
 namespace HomeGuest {
-
-class SeasonalEvents {
-public:
-    virtual Task<> UpdateMaster() = 0;
-    virtual Task<> ExecuteEventCommands(int sceneId) = 0;
-    virtual Task<> ReExecuteAttachMivoAccessoryCommands(quor_06_play::OZLEAttachment *attachment, int sceneId) = 0;
-
-protected:
-    ~SeasonalEvents() = default;
-};
-
-class ChallengeEvents {
-public:
-    virtual Task<> UpdateEventMaster() = 0;
-    virtual Task<> UpdateEventUserInfo() = 0;
-    // The id of the foremost event that the owner takes part in.
-    virtual std::optional<QString> GetJoiningTopEventInfo() const = 0;
-    virtual QString GetEventCampaignSiteURLByEventId(const QString &eventId) const = 0;
-    virtual void SetJoiningButtonSpriteDefault(QQuickItem *button) = 0;
-    virtual Task<> SetJoiningButtonSprite(QQuickItem *button, QString eventId) = 0;
-
-protected:
-    ~ChallengeEvents() = default;
-};
 
 class FriendCard {
 public:

@@ -7,7 +7,7 @@
 #include "core/signin/sign_in.h"
 #include "core/state/global_params.h"
 #include "engine/tasks/answer.h"
-#include "home/scene/home_guests.h"
+#include "robot3d/events/limited_time_event_master.h"
 #include "server/legacy/quor_processor.h"
 #include "server/packages/asset_bundle_loader.h"
 #include "server/push/fcm_controller.h"
@@ -236,10 +236,7 @@ Task<> quor_1004_home_SceneManager::UpdateLatestAssetBundleMasterAndDependedCont
     co_await seasonality;
 
     menus->ApplyChallengeEventInfo();
-    if (auto *events = world().findByType<HomeGuest::SeasonalEvents>()) {
-        co_await events->UpdateMaster();
-        co_await events->ExecuteEventCommands(Screens::Home);
-    }
+    co_await LimitedTimeEvent::LimitedTimeEventMaster::Instance().ApplyEvents(Screens::Home);
     likeness->ozleController->SetHospitalizedAccessoryEnabled(app().GetCurrentRobotInfo().hospitalized);
 }
 
@@ -294,8 +291,8 @@ Task<> quor_1004_home_SceneManager::hontaiChangeItemCoroutine(QString cdid)
     const TaskHandle dressing = co_await likeness->beginToChangeClothes();
     ozleHomeModeManager->SetMivoChange();
     menus->SetActiveFeedButton();
-    if (auto *events = world().findByType<HomeGuest::SeasonalEvents>())
-        co_await events->ReExecuteAttachMivoAccessoryCommands(controller.Attachment, Screens::Home);
+    auto &seasons = LimitedTimeEvent::LimitedTimeEventMaster::Instance();
+    co_await seasons.ReExecuteAttachMivoAccessoryCommands(controller.Attachment, Screens::Home);
     co_await dressing;
     controller.SetHospitalizedAccessoryEnabled(robot.hospitalized);
 

@@ -1,6 +1,5 @@
 #include "core/robots/robot_mind.h"
 #include "engine/support/log.h"
-#include "home/scene/home_guests.h"
 #include "home/testing/home_screen_fixture.h"
 #include "server/packages/asset_bundle_loader.h"
 #include "ui/navigation/transition_manager.h"
@@ -295,49 +294,26 @@ TEST_F(ComingHome, TheRoomTurnsUnderAFingerButNotFromTheDock)
     look("turned");
 }
 
-// Notes what home asks of the seasons and the challenges.
-class Guests : public Component, public HomeGuest::SeasonalEvents, public HomeGuest::ChallengeEvents {
-public:
-    QStringList calls;
-    std::optional<QString> joined = "spring";
-
-    Task<> note(QString call)
-    {
-        calls.append(call);
-        co_return;
-    }
-    Task<> UpdateMaster() override { return note("seasons"); }
-    Task<> ExecuteEventCommands(int sceneId) override { return note(QString("events %1").arg(sceneId)); }
-    Task<> ReExecuteAttachMivoAccessoryCommands(quor_06_play::OZLEAttachment *, int) override
-    {
-        return note("redress");
-    }
-    Task<> UpdateEventMaster() override { return note("challenges"); }
-    Task<> UpdateEventUserInfo() override { return note("entries"); }
-    std::optional<QString> GetJoiningTopEventInfo() const override { return joined; }
-    QString GetEventCampaignSiteURLByEventId(const QString &id) const override { return "http://localhost/" + id; }
-    void SetJoiningButtonSpriteDefault(QQuickItem *) override {}
-    Task<> SetJoiningButtonSprite(QQuickItem *, QString eventId) override { return note(eventId); }
-};
-
-TEST_F(ComingHome, GuestsGetTheirTurnsAtTheStartAndWhenTheRobotChanges)
+TEST_F(ComingHome, TheSeasonAndAChallengeAreCelebratedAndAnotherRobotHasItsOwn)
 {
+    cloud.load({"seasons"});
+    cloud.robot().data("status/dateOfBirth").set("2023-05-20T03:00:00Z");
     adoptKuro();
     signInOwner();
-    Guests &guests = *world().add<Guests>(tasks().object());
     comeHome();
-    ASSERT_TRUE(runUntil([&] { return guests.calls.contains("events 1004"); }));
-    EXPECT_EQ(guests.calls.join(", "), "challenges, entries, spring, seasons, events 1004");
+    ASSERT_TRUE(runUntil([] { return world().find("party_hat") && world().find("ChallengeButton"); }));
+    look("birthday");
     choose("ChallengeButton");
-    EXPECT_EQ(fakePhone.asked.browserPages.value(0), QUrl("http://localhost/spring"));
+    EXPECT_EQ(fakePhone.asked.browserPages.value(0), QUrl(cloud.origin() + "/site/smile-photos"));
 
-    guests.calls.clear();
-    guests.joined.reset();
     choose("quor_Hontai_ChangeButton");
     tapText("Kuro");
     settleIn();
-    EXPECT_EQ(guests.calls.join(", "), "redress, challenges, entries");
-    EXPECT_FALSE(world().find("ChallengeButton"));
+    const auto isWorn = [](const QString &name) {
+        return SceneTree::find(world().root(), name, SceneTree::Inactive::Included) != nullptr;
+    };
+    EXPECT_TRUE(isWorn("star_band") && !isWorn("party_hat"));
+    EXPECT_FALSE(world().find("Garland") || world().find("ChallengeButton"));
 }
 
 } // namespace

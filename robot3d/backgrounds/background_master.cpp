@@ -77,7 +77,9 @@ bool BackgroundSchedule::holds(const QDateTime &now, Cycle cycle, const QString 
 {
     // By the calendar and the clock's face, so that neither summer time nor a leap day gets in the way.
     using Moment = std::pair<QDate, QTime>;
-    const auto inLeapYear = [cycle](QDate day) { return cycle == Daily ? QDate() : QDate(2000, day.month(), day.day()); };
+    const auto inLeapYear = [cycle](QDate day) {
+        return cycle == Daily ? QDate() : QDate(2000, day.month(), day.day());
+    };
     const auto read = [&](const QString &text, const QString &bound) -> std::optional<Moment> {
         const QDate day = cycle == Daily ? QDate() : QDate::fromString("2000-" + text.left(6), "yyyy-MM-dd ");
         const QTime time = QTime::fromString(text.mid(cycle == Daily ? 0 : 6), "HH:mm:ss");

@@ -17,10 +17,10 @@ public:
 TEST_F(Backgrounds, TheFirstScheduleThatHoldsWins)
 {
     const std::array<const char *, 3> moments[] = {
-        {"01-01 00:00:00", "Night", "Winter"},   {"03-24 00:00:00", "Night", "Winter"},
-        {"03-24 06:00:00", "Daytime", "Spring"}, {"04-08 16:00:00", "Daytime", "Summer"},
-        {"10-01 16:00:01", "Sunset", "Fall"},    {"11-01 19:30:00", "Sunset", "Winter"},
-        {"12-24 00:00:00", "Night", "Winter"},   {"12-24 03:00:00", "Night", "SnowWinter"},
+        {"01-01 00:00:00", "Night", "Winter"},    {"03-24 00:00:00", "Night", "Winter"},
+        {"03-24 06:00:00", "Daytime", "Spring"},  {"04-08 16:00:00", "Daytime", "Summer"},
+        {"10-01 16:00:01", "Sunset", "Fall"},     {"11-01 19:30:00", "Sunset", "Winter"},
+        {"12-24 00:00:00", "Night", "Winter"},    {"12-24 03:00:00", "Night", "SnowWinter"},
         {"12-31 23:59:59", "Night", "SnowWinter"}};
     for (const auto &[time, slot, season] : moments) {
         setTime(time);

@@ -195,7 +195,8 @@ Task<SeasonalPackages::Failures> ChallengeEventMaster::PutTrophy() const
             packages.append(assetBundlePrefix + trophy.eventId);
         }
     }
-    std::ranges::stable_sort(won, {}, [&](const auto &each) { return packages.indexOf(assetBundlePrefix + each.eventId); });
+    std::ranges::stable_sort(won, {},
+                             [&](const auto &each) { return packages.indexOf(assetBundlePrefix + each.eventId); });
     const auto failures = co_await SeasonalPackages::load(packages);
 
     qsizetype stand = 0;

@@ -12,7 +12,8 @@ public:
 
     void publish(const QString &events)
     {
-        cloud.putStaticFile("public/mobileapp/mivo_challenge_info/EventInfo.json", ("{\"events\": [" + events + "]}").toUtf8());
+        cloud.putStaticFile("public/mobileapp/mivo_challenge_info/EventInfo.json",
+                            ("{\"events\": [" + events + "]}").toUtf8());
         await(master.UpdateEventMaster());
     }
     static QString campaign(const QString &id, const QString &endAt, const QString &tags = {})
@@ -57,8 +58,9 @@ TEST_F(Challenges, FourOfFiveTrophiesFindAStandAndOpenTheCampaignsPage)
 TEST_F(Challenges, ThePhotoScreensAndHomeLearnWhichCampaignIsOpen)
 {
     award({{"over", "over-badge"}, {"walk", "walk-badge"}});
-    publish(campaign("over", "2026-05-19T00:00:00Z", R"("old")") + ',' + campaign("unreadable", "soon", R"("odd")") + ','
-            + campaign("walk", "2030-01-01T00:00:00Z") + ',' + campaign("photo", "2030-01-01T00:00:00Z", R"("smile")"));
+    publish(campaign("over", "2026-05-19T00:00:00Z", R"("old")") + ',' + campaign("unreadable", "soon", R"("odd")")
+            + ',' + campaign("walk", "2030-01-01T00:00:00Z") + ','
+            + campaign("photo", "2030-01-01T00:00:00Z", R"("smile")"));
     await(master.UpdateEventUserInfo());
     clock.setUtc(clock.utc().addDays(-10)); // The network's time is known by now.
     EXPECT_EQ(master.GetTopOpenCIEventCITag(), QStringList{"smile"});

@@ -52,7 +52,8 @@ void FireworksRandomAndContinueForDuration::start()
     run([this]() -> Task<> {
         for (QPointer<QObject> firework; !prefabs.isEmpty(); co_await seconds(1)) {
             if (!firework && IsForDuration())
-                firework = RoomResources::place(RoomResources::thing(*RandomUtility::anyOf(prefabs), assetBundleName), object());
+                firework = RoomResources::place(RoomResources::thing(*RandomUtility::anyOf(prefabs), assetBundleName),
+                                                object());
         }
     });
 }

@@ -61,7 +61,8 @@ double PlaySoundLoop::GetRandomInterval(double start, double end)
 void PlaySoundLoop::update()
 {
     if (countDown(m_timeLeft))
-        m_timeLeft = playAt(soundManager::GetSeVolume()) + GetRandomInterval(loopIntervalRangeStart, loopIntervalRangeEnd);
+        m_timeLeft =
+            playAt(soundManager::GetSeVolume()) + GetRandomInterval(loopIntervalRangeStart, loopIntervalRangeEnd);
 }
 
 void PlaySoundOneShot::PlayStart()

@@ -1,12 +1,12 @@
 #include "robot3d/decorations/timed_decorations.h"
 
 #include "core/time/date_utility.h"
+#include "engine/support/log.h"
 #include "engine3d/space/renderer.h"
 #include "engine3d/templates/template_component.h"
 #include "robot3d/events/limited_time_event_utility.h"
 #include "robot3d/playroom/room_resources.h"
 #include "ui/sound/sound_manager.h"
-#include "engine/support/log.h"
 
 namespace quor_06_play {
 namespace {
@@ -45,9 +45,8 @@ Task<> AutoArrengementByTime::arrange()
             continue;
 
         co_await until([&] { return due < GetLocalDateTime(); });
-        QObject *parent = !line || line->parentNodeName.isEmpty()
-                              ? object()
-                              : RoomResources::find(line->parentNodeName);
+        QObject *parent =
+            !line || line->parentNodeName.isEmpty() ? object() : RoomResources::find(line->parentNodeName);
         if (line && parent)
             RoomResources::place(RoomResources::thing(line->prefab, line->assetBundleName), parent);
     }

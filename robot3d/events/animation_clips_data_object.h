@@ -10,7 +10,8 @@ public:
     using DataObject::DataObject;
 
     // None when the list, or any of its clips, is missing or damaged.
-    static std::optional<AnimationClipsDataObject> load(quorAssetBundles::LoadedAssetBundle &package, const QString &name);
+    static std::optional<AnimationClipsDataObject> load(quorAssetBundles::LoadedAssetBundle &package,
+                                                        const QString &name);
 
     QList<AnimationClipPtr> Get() const override { return clips; }
 

@@ -34,7 +34,8 @@ void execute(const Command &command)
 // One that runs whichever command `pick` gives.
 Command choosing(const std::function<Command()> &pick)
 {
-    return std::make_shared<BaseCommand>(BaseCommand{[pick] { execute(pick()); }, [pick] { return GetRealCommand(pick()); }});
+    return std::make_shared<BaseCommand>(
+        BaseCommand{[pick] { execute(pick()); }, [pick] { return GetRealCommand(pick()); }});
 }
 
 Command commandOrNone(StrictJson json)
@@ -244,13 +245,14 @@ Command SetLockMivoAnimationCommand(StrictJson args)
 {
     if (args.isNull() || args["names"].isNull())
         return DummyCommand("SetLockMivoAnimationCommand");
-    return doing([modes = args["names"].each(&StrictJson::enumeration<OZLEAnimationMode>), locks = args["flag"].flag()] {
-        auto *animation = world().find<OZLEAnimation>("OZLE_play");
-        if (!animation)
-            return Log::error("[SetLockMivoAnimationCommand] OZLEAnimation is not found.");
-        for (const OZLEAnimationMode mode : modes)
-            locks ? animation->LockAnimation(mode) : animation->UnlockAnimation(mode);
-    });
+    return doing(
+        [modes = args["names"].each(&StrictJson::enumeration<OZLEAnimationMode>), locks = args["flag"].flag()] {
+            auto *animation = world().find<OZLEAnimation>("OZLE_play");
+            if (!animation)
+                return Log::error("[SetLockMivoAnimationCommand] OZLEAnimation is not found.");
+            for (const OZLEAnimationMode mode : modes)
+                locks ? animation->LockAnimation(mode) : animation->UnlockAnimation(mode);
+        });
 }
 
 Command CancelMivoCurrentStateCommand(StrictJson)
@@ -293,7 +295,8 @@ Command PlayMivoSpecialAnimationCommand(StrictJson args)
         }
         robot->SetParams(SpecialAnimationParams{
             goal, float(std::clamp(distance, -1e3, 1e3)), lookTarget ? lookTarget->Provide() : nullptr,
-            clips ? robot->Animation->CreateSpecialAnimationOverrides(clips->Provide()) : AnimationClipOverrides(), tag});
+            clips ? robot->Animation->CreateSpecialAnimationOverrides(clips->Provide()) : AnimationClipOverrides(),
+            tag});
         robot->Animation->ShouldPlaySpecialAnimation = true;
         robot->Cancel.SetCancel(OZLECancel::All);
     });

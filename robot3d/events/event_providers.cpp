@@ -80,7 +80,8 @@ std::optional<QObject *> copyFrom(LoadedAssetBundle &package, const QString &ass
 Provider<QObject *> LoadObjectFromAssetBundleProvider(StrictJson args)
 {
     auto provider = fromPackage<QObject *>("LoadObjectFromAssetBundleProvider", args, copyFrom);
-    provider.name += "<Node>(assetBundleName: " + args["assetBundleName"].text() + ", assetName: " + args["assetName"].text();
+    provider.name +=
+        "<Node>(assetBundleName: " + args["assetBundleName"].text() + ", assetName: " + args["assetName"].text();
     return provider;
 }
 

@@ -29,7 +29,8 @@ QString command(const QString &type, const QString &args)
 
 QString birthday(int years)
 {
-    return event("birthday", {}, QString(R"("openCondition": {"judgeType": "Birthday", "args": {"years": %1}},)").arg(years));
+    return event("birthday", {},
+                 QString(R"("openCondition": {"judgeType": "Birthday", "args": {"years": %1}},)").arg(years));
 }
 
 class Seasons : public PlayRoomTest {
@@ -51,8 +52,8 @@ public:
     }
     bool hasLoggedTrouble() const
     {
-        return hasLogged("provides null") || hasLogged("not found") || hasLogged("Not supported") || hasLogged("is null")
-               || hasLogged("damaged") || hasLogged("Failed to");
+        return hasLogged("provides null") || hasLogged("not found") || hasLogged("Not supported")
+               || hasLogged("is null") || hasLogged("damaged") || hasLogged("Failed to");
     }
 };
 
@@ -62,7 +63,8 @@ TEST_F(Seasons, OurOwnShowsWhatEachCommandDoes)
     cloud.switches.fail("GET assetbundles/Android/fashions/", 404); // So the season's is all that there is to wear.
     clock.setUtc({clock.local().date(), QTime(19, 44, 20)});
     Prefs::SetString("PlayBgInfo", QString(R"({"lastWeatherDecideTime": %1, "latestWeatherScheduleId": "Fair",
-        "weatherEachData": {"id": "Rainy", "sceneNameSuffix": ""}})").arg(clock.utc().toSecsSinceEpoch()));
+        "weatherEachData": {"id": "Rainy", "sceneNameSuffix": ""}})")
+                                       .arg(clock.utc().toSecsSinceEpoch()));
     enter();
     for (const char *thing : {"Garland", "XmasTree", "star_band", "fireflies"})
         EXPECT_TRUE(world().find(thing)) << thing;
@@ -97,7 +99,8 @@ TEST_F(Seasons, AChangedFileShowsAtTheNextVisitAndNamesOnlyTheRoomsOwnThings)
     leave();
     const auto arrange = [](const QString &type, const QString &args) {
         return command("ArrangeRoomItem",
-                       QString(R"({"nodeName": "event_root_01", "provider": {"providerType": "%1", "args": %2}})").arg(type, args));
+                       QString(R"({"nodeName": "event_root_01", "provider": {"providerType": "%1", "args": %2}})")
+                           .arg(type, args));
     };
     QStringList commands{command("Juggle", "null"), "null", arrange("FindInScene", R"({"objName": "bg"})"),
                          arrange("FindInScene", R"({"objName": "HelpButton"})")};
@@ -114,14 +117,17 @@ TEST_F(Seasons, AChangedFileShowsAtTheNextVisitAndNamesOnlyTheRoomsOwnThings)
 TEST_F(Seasons, AMalformedFileKeepsTheOldLists)
 {
     const auto special = [](const QString &distance) {
-        return command("PlayMivoSpecialAnimation", R"({"destinationTarget": {"distance": )" + distance + R"(, "provider": null},
+        return command("PlayMivoSpecialAnimation",
+                       R"({"destinationTarget": {"distance": )" + distance + R"(, "provider": null},
             "lookTargetProvider": null, "clipsProvider": null, "commandWhenStart": null})");
     };
     const auto conditioned = [](const QString &type, const QString &args) {
         return command("Conditioned", QString(R"({"condition": {"conditionType": "%1", "args": %2},
-            "trueCommand": null, "falseCommand": null})").arg(type, args));
+            "trueCommand": null, "falseCommand": null})")
+                                          .arg(type, args));
     };
-    ASSERT_TRUE(master.ApplyMaster(file(event("old", special("1.0") + ',' + conditioned("And", "null") + ',' + command("ReplaceMivoItem", "null")))));
+    ASSERT_TRUE(master.ApplyMaster(file(
+        event("old", special("1.0") + ',' + conditioned("And", "null") + ',' + command("ReplaceMivoItem", "null")))));
 
     QStringList files{"", "[]", R"({"events": []})", file(event("new")).replace("2026-06-01", "June"),
                       file(event("new")).replace("contents", "other")};
@@ -131,7 +137,8 @@ TEST_F(Seasons, AMalformedFileKeepsTheOldLists)
           command("TimerOnTimeToday", R"({"time": "25:00:00", "command": null})"),
           command("SetLockMivoAnimation", R"({"names": ["Fly"], "flag": true})"),
           command("RandomWithWeight", R"({"commandWithWeights": [{"command": null, "weight": 1.0}]})"),
-          command("ArrangeRoomItem", R"({"nodeName": "bg", "provider": {"providerType": "FindInScene", "args": null}})"),
+          command("ArrangeRoomItem",
+                  R"({"nodeName": "bg", "provider": {"providerType": "FindInScene", "args": null}})"),
           conditioned("MatchSystemLanguage", R"({"languages": ["english"]})"), conditioned("LocalTime", "null")})
         files.append(file(event("new", broken)));
     for (const QString &text : std::as_const(files)) {
@@ -164,7 +171,8 @@ TEST_F(Seasons, AVisitHasOneGroupOfSpecialOrOfNormalEvents)
     setBirthday("2023-05-19");
     Chance::script({0, 0.9});
     EXPECT_EQ(open1006(), "birthday");
-    LimitedTimeEvent::LimitedTimeEventUtility::SaveMivoBirthdayForce(app().cdid(), ActionLogController::Instance().LogScreenView_Prev(), 3);
+    LimitedTimeEvent::LimitedTimeEventUtility::SaveMivoBirthdayForce(
+        app().cdid(), ActionLogController::Instance().LogScreenView_Prev(), 3);
     Chance::script({0, 0.9, 0.9});
     EXPECT_EQ(open1006(), "b");
     app().SetPatrolling({{app().cdid(), true}});

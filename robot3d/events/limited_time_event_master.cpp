@@ -85,6 +85,12 @@ LimitedTimeEventMaster &LimitedTimeEventMaster::Instance()
     return shared<LimitedTimeEventMaster>();
 }
 
+Task<SeasonalPackages::Failures> LimitedTimeEventMaster::ApplyEvents(int sceneId)
+{
+    co_await UpdateMaster();
+    co_return co_await ExecuteEventCommands(sceneId);
+}
+
 Task<> LimitedTimeEventMaster::UpdateMaster()
 {
     if (const auto text = co_await SeasonalPackages::fetchMaster("/raw/seasonality/master.json"))
@@ -160,9 +166,11 @@ Task<SeasonalPackages::Failures> LimitedTimeEventMaster::ExecuteEventCommands(in
     const auto failures = co_await SeasonalPackages::load(packages);
 
     for (const LimitedTimeEvent &event : std::as_const(events)) {
-        if (!std::ranges::all_of(event.assetBundleNames, [](const QString &name) { return bool(SeasonalPackages::loaded(name)); })) {
-            Log::error("[LimitedTimeEventMaster] Required AssetBundles are not loaded, skip executing commands for event:"
-                       + event.eventId);
+        if (!std::ranges::all_of(event.assetBundleNames,
+                                 [](const QString &name) { return bool(SeasonalPackages::loaded(name)); })) {
+            Log::error(
+                "[LimitedTimeEventMaster] Required AssetBundles are not loaded, skip executing commands for event:"
+                + event.eventId);
             continue;
         }
         for (const Command &command : commandsOf(event, sceneId)) {

@@ -33,8 +33,8 @@ struct LimitedTimeEvent {
     QList<EventContents> contents;
 };
 
-// The maker's seasons and birthdays. A screen that celebrates them awaits UpdateMaster and then ExecuteEventCommands,
-// and draws the robot's accessories after that.
+// The maker's seasons and birthdays. A screen that celebrates them awaits ApplyEvents, and draws the robot's
+// accessories after that.
 class LimitedTimeEventMaster {
 public:
     using EventList = QList<LimitedTimeEvent>;
@@ -43,6 +43,9 @@ public:
     static LimitedTimeEventMaster &Instance();
 
     EventList Events, SpecialEventList;
+
+    // UpdateMaster, and then ExecuteEventCommands.
+    Task<SeasonalPackages::Failures> ApplyEvents(int sceneId);
 
     Task<> UpdateMaster();
     // A list that can't be read stays as it was, and so does the special one after a broken normal one.

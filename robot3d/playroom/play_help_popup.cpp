@@ -29,7 +29,8 @@ void PlayHelpPopup::OnClickNext()
 
 void PlayHelpPopup::openPage(int index)
 {
-    constexpr eStringID byDigState[] = {eStringID::QUOR_STR_VAL_OZLEPLAY_DIGDIG_GUIDE_NOTYET, eStringID::QUOR_STR_VAL_OZLEPLAY_DIGDIG_GUIDE_FIN,
+    constexpr eStringID byDigState[] = {eStringID::QUOR_STR_VAL_OZLEPLAY_DIGDIG_GUIDE_NOTYET,
+                                        eStringID::QUOR_STR_VAL_OZLEPLAY_DIGDIG_GUIDE_FIN,
                                         eStringID::QUOR_STR_VAL_OZLEPLAY_DIGDIG_GUIDE_ERR};
     const auto state = gameTreasureHuntController->digState;
     currentPageIndex = index;

@@ -3,6 +3,8 @@
 #include "core/prefs/flash_manager.h"
 #include "core/state/global_params.h"
 #include "engine3d/ways/nav_surface.h"
+#include "robot3d/challenges/challenge_event_master.h"
+#include "robot3d/events/limited_time_event_master.h"
 #include "robot3d/playroom/tv_movie.h"
 #include "robot3d/robot/ozle_appearance.h"
 #include "ui/loading/loading_icon.h"
@@ -10,8 +12,6 @@
 #include "ui/navigation/screens.h"
 #include "ui/navigation/transition_manager.h"
 #include "ui/sound/sound_manager.h"
-#include "robot3d/challenges/challenge_event_master.h"
-#include "robot3d/events/limited_time_event_master.h"
 
 namespace quor_06_play {
 
@@ -56,7 +56,8 @@ Task<SeasonalPackages::Failures> quor_06_play_SceneManager::buildRoom(PlayStartM
 void quor_06_play_SceneManager::setUpCamera(PlayStartMode startMode)
 {
     cameraManager->Init();
-    if (QObject *beforeStand = world().find("photostand_camera_start"); beforeStand && startMode == PlayStartMode::PhotoStand)
+    if (QObject *beforeStand = world().find("photostand_camera_start");
+        beforeStand && startMode == PlayStartMode::PhotoStand)
         cameraManager->SetCameraTransform(beforeStand);
     cameraManager->SetCurrentMode(CameraMode::Fixed);
     connect(EventBroker::Find(), &EventBroker::OnOzleFirstActionFinished, this,
@@ -81,8 +82,7 @@ void quor_06_play_SceneManager::CallOnSceneLoaded(PlayStartMode startMode)
 
 PhotoStand *quor_06_play_SceneManager::SetupPhotoStand(bool useCache)
 {
-    auto *stand = world().spawn<PhotoStand>("PhotoStandFrame",
-                                            world().find("photostand_root"));
+    auto *stand = world().spawn<PhotoStand>("PhotoStandFrame", world().find("photostand_root"));
     stand->SetUseCache(useCache);
     return stand;
 }
@@ -102,9 +102,8 @@ Task<SeasonalPackages::Failures> quor_06_play_SceneManager::ApplyLimitedTimeEven
         co_await accessoryManager->GetSelfAccessory();
         co_await fashions->PutOn(accessoryManager->wornItems(), ozleController->Attachment);
     }
-    auto &seasons = LimitedTimeEvent::LimitedTimeEventMaster::Instance();
-    co_await seasons.UpdateMaster();
-    const Failures failures = co_await seasons.ExecuteEventCommands(Screens::PlayRoom);
+    const Failures failures =
+        co_await LimitedTimeEvent::LimitedTimeEventMaster::Instance().ApplyEvents(Screens::PlayRoom);
 
     if (ozleController->Attachment->DispAccessoryRandom() != OZLEAttachment::AccGroup::Seasonality)
         ozleController->FootStep->ClearSEList(); // Such steps belong to the season's outfit.

@@ -77,7 +77,8 @@ TEST_F(PlayRoom, NothingLeavesTheRobotDeafToItsOwner)
     EXPECT_TRUE(waitThrough(State::SpecialAnimation));
     EXPECT_EQ(started, (QStringList{"without clips", "out of reach"}));
 
-    for (int mode = int(OZLEAnimationMode::Stroking_HeadDown); mode <= int(OZLEAnimationMode::Tapped_Animation_HighFive); ++mode)
+    for (int mode = int(OZLEAnimationMode::Stroking_HeadDown);
+         mode <= int(OZLEAnimationMode::Tapped_Animation_HighFive); ++mode)
         robot().Animation->LockAnimation(OZLEAnimationMode(mode));
     robot().transform()->setPosition({});
     step(30);

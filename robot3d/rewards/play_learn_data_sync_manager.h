@@ -5,8 +5,8 @@
 
 namespace quor_06_play {
 
-// Keeps the counts of taps, strokes and plays in the robot's slot on the server, or in the owner's while no robot is set
-// up. They are sent once a minute. What an older app left in the slot before this one is moved over, once.
+// Keeps the counts of taps, strokes and plays in the robot's slot on the server, or in the owner's while no robot is
+// set up. They are sent once a minute. What an older app left in the slot before this one is moved over, once.
 class PlayLearnDataSyncManager : public Component {
     Q_OBJECT
     QML_ELEMENT

@@ -75,8 +75,9 @@ void RobotRewardBehaviorService::ShowPopupIfNewBehaviors()
 {
     if (!std::exchange(m_isNewBehaviorUnlocked, false))
         return;
-    const QString news = Markup::fill(quor00_TextManager::GetLocalizeText(eStringID::QUOR_STR_GUD_OZLEPLAY_GET_NEW_BIHAVIOR),
-                                      {{"[mivo名前]", GlobalParams::GetInstance().GetCurrentRobotInfo().name}});
+    const QString news =
+        Markup::fill(quor00_TextManager::GetLocalizeText(eStringID::QUOR_STR_GUD_OZLEPLAY_GET_NEW_BIHAVIOR),
+                     {{"[mivo名前]", GlobalParams::GetInstance().GetCurrentRobotInfo().name}});
     run(SimplePopupSquareManager::Instance().Tell({.title = news}));
 }
 

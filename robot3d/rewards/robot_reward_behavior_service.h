@@ -3,7 +3,6 @@
 #include "engine/scene/component.h"
 #include "robot3d/rewards/reward_gauge.h"
 
-
 namespace quor_06_play {
 
 // Sends the tricks that were earned in the gauges to the real robot, each once. Nothing calls it while they are off.
@@ -15,7 +14,10 @@ public:
     static constexpr bool IsRobotBehaviorEnabled = false;
 
     void CheckToUnlockBehaviors(QList<RewardBehavior> checkRewardBehaviors);
-    void UnlockBehaviors(const QList<RewardBehavior> &rewardBehaviors) { run(UnlockBehaviors_Coroutine(rewardBehaviors)); }
+    void UnlockBehaviors(const QList<RewardBehavior> &rewardBehaviors)
+    {
+        run(UnlockBehaviors_Coroutine(rewardBehaviors));
+    }
     void ShowPopupIfNewBehaviors();
 
 private:

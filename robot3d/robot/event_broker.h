@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/scene/component.h"
-#include "robot3d/rewards/reward_gauge.h"
 #include "robot3d/playroom/event_senders.h"
+#include "robot3d/rewards/reward_gauge.h"
 #include "robot3d/toys/playable_item.h"
 
 #include <QDateTime>

@@ -14,7 +14,7 @@ Node {
     component Side: Node { AnimationStartArea { range: 0.07 } }
 
     ToyBone { horizontalLocatorBase: level; standingTrigger: around; attachSound: bite }
-    RigidBody { mass: 0.08; drag: 0.2; angularDrag: 0.8; bounciness: 0.25; maxAngularVelocity: 14 }
+    RigidBody { mass: 0.08; drag: 0.2; angularDrag: 0.8; friction: 0.35; bounciness: 0.25; maxAngularVelocity: 14 }
     BoxCollider { size: Qt.vector3d(0.11, 0.03, 0.05) }
     AudioSource { id: bite; sound: "toy_squeak" }
 

@@ -8,11 +8,11 @@ Pressable {
     id: button
 
     required property int type
-    property alias manager: logic.itemShootButtonManager
+    required property ItemShootButtonManager manager
     property alias toy: logic.toy
     property alias picture: picture.builtIn
     property alias caption: caption.text
-    readonly property bool isHeld: logic.itemShootButtonManager.heldType === type
+    readonly property bool isHeld: manager.heldType === type
 
     width: 196
     height: 176
@@ -26,7 +26,7 @@ Pressable {
         color: button.isHeld ? Theme.accentSoft : button.down ? Theme.surfaceMuted : "transparent"
     }
 
-    ItemButton { id: logic }
+    ItemButton { id: logic; itemShootButtonManager: button.manager }
     ReplaceablePicture { id: picture; objectName: "Image"; x: (parent.width - width) / 2; y: 16; width: 104; height: 104 }
     Label {
         id: caption

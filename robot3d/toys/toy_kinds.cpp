@@ -90,12 +90,8 @@ OZLEAnimationMode Dice::GetAnimationMode(int diceExistNum)
 int Dice::GetNumber() const
 {
     using namespace Space;
-    const QQuaternion numberArray[] = {{},
-                                       angleAxis(90, -up),
-                                       angleAxis(90, right),
-                                       angleAxis(90, -right),
-                                       angleAxis(90, up),
-                                       angleAxis(180, right)};
+    const QQuaternion numberArray[] = {
+        {}, angleAxis(90, -up), angleAxis(90, right), angleAxis(90, -right), angleAxis(90, up), angleAxis(180, right)};
     const QVector3D faceOne = number_one ? Transform3D::of(number_one)->localPosition() : forward;
     const QVector3D upwards = transform()->inverseTransformDirection(up);
     const auto height = [&](const QQuaternion &turn) { return QVector3D::dotProduct(upwards, turn * faceOne); };

@@ -4,8 +4,6 @@
 #include "robot3d/robot/ozle_animation_mode.h"
 #include "robot3d/toys/playable_item.h"
 
-
-
 namespace quor_06_play {
 
 // A round spot beside a toy, from which the robot can begin its play.

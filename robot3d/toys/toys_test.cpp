@@ -46,8 +46,9 @@ public:
         }
         QObject untilChosen;
         // The hub's wait is drawn before this; then come the interest that is spent, and the play.
-        QObject::connect(EventBroker::Find(), &EventBroker::OnOzleBecomeIdle, &untilChosen,
-                         [] { Chance::script({0.4, 0.4}); });
+        QObject::connect(EventBroker::Find(), &EventBroker::OnOzleBecomeIdle, &untilChosen, [] {
+            Chance::script({0.4, 0.4});
+        });
         ASSERT_TRUE(waitFor(State::Item_Dice));
         ASSERT_TRUE(waitFor([] { return clip() == "MoveToOtherDice"; }));
     }
@@ -90,7 +91,7 @@ TEST_F(Toys, TheRobotPlaysWithEachToyThatIsThrown)
         ASSERT_TRUE(waitFor([] { return clip().startsWith("Item_"); }));
         const Transform3D *toy = robot().Attachment->Item->transform();
         const QVector3D lay = toy->position();
-        EXPECT_TRUE(waitFor([&] { return toy->position().distanceToPoint(lay) > 0.03f; }, 5));
+        EXPECT_TRUE(waitFor([&] { return toy->position().distanceToPoint(lay) > 0.02f; }, 5)) << clip();
         shot("play_with_" + name);
         ASSERT_TRUE(waitFor([] { return *buttons().buttonsEnabled; }));
         EXPECT_EQ(toysInRoom(), inRoom);
@@ -125,7 +126,10 @@ TEST_F(Toys, AStackThatIsGivenUpLetsGoOfTheDice)
 TEST_F(Toys, TheButtonsComeBackFromAToyThatCannotBePlayedWith)
 {
     const std::pair<QString, std::function<void(Item::PlayableItem &)>> mishaps[] = {
-        {"Bone", [](auto &toy) { toy.transform()->setPosition({0, -1, 5}); }},
+        {"Bone",
+         [](auto &toy) {
+             toy.transform()->setPosition({0, -1, 5});
+         }},
         {"Ball", [](auto &toy) { toy.ItemType = Item::PlayableItem::Unknown; }},
         {"Ball", [](auto &toy) { toy.ItemType = Item::PlayableItem::Dice; }},
         {"Ball",

@@ -30,7 +30,8 @@ void remember(const char *key, bool value = true)
 
 auto behaviour(const QString &name, const QString &id)
 {
-    return quorAPIRequest_DevicesMessageApplicationPackageNominated(GlobalParams::GetInstance().cdid(), "com.pluv.mivo.inborn.bt." + name, id);
+    return quorAPIRequest_DevicesMessageApplicationPackageNominated(GlobalParams::GetInstance().cdid(),
+                                                                    "com.pluv.mivo.inborn.bt." + name, id);
 }
 
 // The answer; or none, after the popup that says why.
@@ -48,8 +49,16 @@ template <class Request> Task<std::optional<typename Request::ResponseBody>> ask
 GameTreasureHuntController::GameTreasureHuntController()
 {
     // Each lies so near to a walk point that the robot comes upon even the rarest treasure.
-    for (const auto &[x, z] : {std::pair{-0.9f, 0.9f}, {0.f, 1.25f}, {0.9f, 0.9f}, {1.1f, 0.f}, {0.9f, -0.9f},
-                               {0.f, -1.1f}, {-0.9f, -0.9f}, {-1.f, 0.f}, {-0.4f, 0.45f}, {0.45f, -0.4f}})
+    for (const auto &[x, z] : {std::pair{-0.9f, 0.9f},
+                               {0.f, 1.25f},
+                               {0.9f, 0.9f},
+                               {1.1f, 0.f},
+                               {0.9f, -0.9f},
+                               {0.f, -1.1f},
+                               {-0.9f, -0.9f},
+                               {-1.f, 0.f},
+                               {-0.4f, 0.45f},
+                               {0.45f, -0.4f}})
         digginglocation.points.append({x, 0, z});
 }
 
@@ -147,9 +156,10 @@ Task<bool> GameTreasureHuntController::DisplayConfirmTreasureSearchPopup(int rar
 Task<> GameTreasureHuntController::DisplayFoundTreasureInfoPopup(QString itemName)
 {
     EndDiggingToday();
-    foundText = itemName.isEmpty() ? quor00_TextManager::GetLocalizeText(eStringID::QUOR_STR_GUD_OZLEPLAY_DIGDIG_INTRO_02_NOTE02)
-                                   : quor00_TextManager::GetLocalizeText(eStringID::QUOR_STR_VAL_OZLEPLAY_DIGDIG_INTRO_02)
-                                         .replace("[REPL_ITEM]", itemName);
+    foundText = itemName.isEmpty()
+                    ? quor00_TextManager::GetLocalizeText(eStringID::QUOR_STR_GUD_OZLEPLAY_DIGDIG_INTRO_02_NOTE02)
+                    : quor00_TextManager::GetLocalizeText(eStringID::QUOR_STR_VAL_OZLEPLAY_DIGDIG_INTRO_02)
+                          .replace("[REPL_ITEM]", itemName);
     co_await foundTreasureInfoPopup->Ask();
 }
 

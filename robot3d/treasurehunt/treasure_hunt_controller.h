@@ -6,8 +6,8 @@
 #include "server/rest/treasure_hunt_requests.h"
 #include "ui/popups/simple_popup.h"
 
-// The day's treasure hunt: the server hides the spots, the robot digs at the one that the owner taps, and the real robot
-// plays along. TreasureHunt.qml has its popups.
+// The day's treasure hunt: the server hides the spots, the robot digs at the one that the owner taps, and the real
+// robot plays along. TreasureHunt.qml has its popups.
 class GameTreasureHuntController : public Component {
     Q_OBJECT
     QML_ELEMENT

@@ -5,7 +5,8 @@
 
 class GameTreasureHuntController;
 
-// A hidden spot. It sparkles while the robot is near, and can then be tapped; the rarer, the nearer the robot must come.
+// A hidden spot. It sparkles while the robot is near, and can then be tapped; the rarer, the nearer the robot must
+// come.
 class GameTreasureHuntTarget : public Component3D {
     Q_OBJECT
     QML_ELEMENT

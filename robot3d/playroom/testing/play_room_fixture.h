@@ -109,5 +109,8 @@ public:
         drag({202, 520}, {205, 380}, 5);
     }
 
-    static PlayLearnData::Contacts counts() { return room().playLearnDataSyncManager->PlayLearnDataPointer.Find()->contacts; }
+    static PlayLearnData::Contacts counts()
+    {
+        return room().playLearnDataSyncManager->PlayLearnDataPointer.Find()->contacts;
+    }
 };
