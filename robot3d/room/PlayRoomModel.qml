@@ -12,7 +12,7 @@ Node {
 
     property int hour: PlayRoomModel.Daytime
     property bool rains: false
-    readonly property color light: (rains ? ["#eceef2", "#f3e2d6", "#e4d0bd"] : ["#ffffff", "#ffe6cf", "#e9d3bc"])[hour]
+    readonly property color light: (rains ? ["#f1f2f6", "#f6eae2", "#ebe0d8"] : ["#ffffff", "#fff0e2", "#f0e3d6"])[hour]
 
     component Wall: Node {
         id: wall
