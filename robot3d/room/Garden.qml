@@ -1,6 +1,5 @@
 import QtQuick
 import QtQuick3D
-import Mivo.Engine
 import Mivo.Engine3d
 import Mivo.Robot3d
 
@@ -53,7 +52,7 @@ Node {
     Painted {
         id: rain
 
-        property real fallen: 0
+        property real fallen
 
         position: Qt.vector3d(0, 75, -206)
         size: Qt.size(160, 150)

@@ -1,6 +1,5 @@
 import QtQuick
 import QtQuick3D
-import Mivo.Engine
 import Mivo.Engine3d
 import Mivo.Robot3d
 

@@ -1,5 +1,4 @@
 import QtQuick
-import Mivo.Engine
 import Mivo.Robot3d
 import Mivo.Ui
 
