@@ -52,8 +52,8 @@ public:
     }
     bool hasLoggedTrouble() const
     {
-        return hasLogged("provides null") || hasLogged("not found") || hasLogged("Not supported")
-               || hasLogged("is null") || hasLogged("damaged") || hasLogged("Failed to");
+        return hasLogged("Command]") || hasLogged("provides null") || hasLogged("Provider]")
+               || hasLogged("Not supported") || hasLogged("is null.") || hasLogged("damaged");
     }
 };
 
