@@ -108,12 +108,22 @@ void ScriptedRobot::desireMode(const QString &mode, const Data &execution) const
 
 void ScriptedRobot::desireContent(const QString &cmid, bool installed) const
 {
-    const auto become = [content = data("contents")[cmid], cloud = m_cloud](const QString &status) {
-        content.merge({{"status", status}, {"updatedAt", cloud->clock().stamp()}});
+    const Data content = data("contents")[cmid];
+    const auto become = [content, cloud = m_cloud](const QString &status, const QString &error = {}) {
+        content.set(Object{{"status", status}, {"error", error}, {"updatedAt", cloud->clock().stamp()}});
     };
-    const QString verb = installed ? "INSTALL" : "UNINSTALL";
-    become(verb + "ING");
-    later([become, verb](const ScriptedRobot &robot) { become(robot.isStubborn() ? "ERROR_" + verb : verb + "ED"); });
+    become(installed ? "INSTALLING" : "UNINSTALLING");
+    later([=](const ScriptedRobot &robot) {
+        const QString error = robot.data("installError").text();
+        if (installed && (robot.isStubborn() || !error.isEmpty()))
+            become("ERROR_INSTALL", error);
+        else if (installed)
+            become("INSTALLED");
+        else if (robot.isStubborn())
+            become("ERROR_UNINSTALL");
+        else
+            content.remove();
+    });
 }
 
 void ScriptedRobot::desireExtension(const QString &cmid, const Object &extension) const

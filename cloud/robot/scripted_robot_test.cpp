@@ -166,13 +166,14 @@ TEST_F(RobotScript, InstallsAndRemovesAContent)
 {
     cdid = Cloud::newRobotId;
     const auto list = [&] { return read("contentList?filterHidden=true"); };
-    for (const auto &[method, during, after] :
-         {std::tuple{"POST", "INSTALLING", "INSTALLED"}, {"DELETE", "UNINSTALLING", "UNINSTALLED"}}) {
-        send(method + QString(" QUOR_SERVER/users/owner-1/robots/mivo-2/desiredContents"),
-             Object{{"cmid", "moon-dance"}});
-        EXPECT_EQ(list()["contentList/0/status"], during);
-        EXPECT_EQ(follow(list, "contentList/0/status", "contentList/0/updatedAt"), after);
-    }
+    const QString wishes = " QUOR_SERVER/users/owner-1/robots/mivo-2/desiredContents";
+    send("POST" + wishes, Object{{"cmid", "moon-dance"}});
+    EXPECT_EQ(list()["contentList/0/status"], "INSTALLING");
+    EXPECT_EQ(follow(list, "contentList/0/status", "contentList/0/updatedAt"), "INSTALLED");
+    send("DELETE" + wishes, Object{{"cmid", "moon-dance"}});
+    EXPECT_EQ(list()["contentList/0/status"], "UNINSTALLING");
+    advance(2, 0.25);
+    EXPECT_FALSE(cloud.robot(cdid).data("contents/moon-dance").exists());
 }
 
 TEST_F(RobotScript, ChangesItsModeOrLetsTheExecutionTimeOut)

@@ -288,7 +288,19 @@ QJsonValue listEncounters(const Call &call)
 
 QJsonValue readDanceProgress(const Call &call)
 {
-    return success((call["targetCdid"].isString() ? targetOf(call) : call.robot())["danceProgress"].list());
+    List events;
+    for (const Data &event :
+         (call["targetCdid"].isString() ? targetOf(call) : call.robot())["danceProgress"].children()) {
+        List changed;
+        for (const Data &dance : event["progress"].children()) {
+            // Times of this one form compare as texts.
+            if (!call["afterUpdatedAt"].isString() || dance["updatedAt"].text() > call["afterUpdatedAt"].toString())
+                changed.append(dance.value());
+        }
+        if (!changed.isEmpty())
+            events.append(merged(event.object(), {{"progress", changed}}));
+    }
+    return success(events);
 }
 
 // Items and meals

@@ -1,6 +1,7 @@
 #include "cloud/cloud.h"
 #include "cloud/host/request_shape.h"
 #include "cloud/services/cloud_services.h"
+#include "cloud/services/content_detail.h"
 
 namespace standin {
 namespace {
@@ -10,6 +11,29 @@ Data contentOf(const Call &call, const QString &cmid)
     return call.data("contents")[cmid];
 }
 
+// Also of a robot that belongs to another owner.
+Data permissionsOf(const Call &call, const QString &cdid, const QString &cmid)
+{
+    const bool isOwn = call.data("robots")[cdid]["owned"].flag();
+    return call.data(isOwn ? "robots" : "otherOwnersRobots")[cdid]["permissions"][cmid];
+}
+
+bool isPublic(const Call &call, const Data &content)
+{
+    return permissionsOf(call, content["cdid"].text(), content.key()).at("public_share/permit").flag();
+}
+
+// A learned trick is listed for the robot that learnt it, and for those that have been permitted to install it.
+QStringList listsOf(const Call &call, const Data &content)
+{
+    if (content["kind"].text() != "learned")
+        return {content["kind"].text()};
+    if (content["cdid"].text() == call.id("cdid"))
+        return isPublic(call, content) ? QStringList{"learned", "sharedOwnedLearned"} : QStringList{"learned"};
+    const bool isPermitted = call.robot()["permissions"][content.key()].at("install_shared_learned/permit").flag();
+    return isPermitted ? QStringList{"sharedReceivedLearned"} : QStringList();
+}
+
 bool isFilteredOut(const Call &call, const Data &content)
 {
     return content["hidden"].flag() && call.parameter("filterHidden") == "true";
@@ -17,7 +41,8 @@ bool isFilteredOut(const Call &call, const Data &content)
 
 Response readContent(const Call &call)
 {
-    return recordOr404(contentOf(call, call.id("cmid")), {{"cmid", call.id("cmid")}});
+    const Data content = contentOf(call, call.id("cmid"));
+    return content.exists() ? Response(contentDetail(content)) : Response::failure(404);
 }
 
 Response search(const Call &call)
@@ -27,8 +52,7 @@ Response search(const Call &call)
         return List();
     const QString cdid = call.query.hasQueryItem("applyOwnersExtension") ? content["cdid"].text()
                                                                          : call.parameter("extensionTargetCdid");
-    const Data ownNames = call.data("robots")[cdid]["extensions"][content.key()].at("extension/content_names");
-    return List{merged(content.object(), {{"cmid", content.key()}, {"contentNames", ownNames.value()}})};
+    return List{contentDetail(content, call.data("robots")[cdid]["extensions"][content.key()]["extension"].object())};
 }
 
 Response listPremium(const Call &call)
@@ -41,7 +65,7 @@ Response listOnRobot(const Call &call)
     List contents;
     for (const Data &state : call.robot()["contents"].children()) {
         const Data content = contentOf(call, state.key());
-        const Object info{{"cmid", state.key()}, {"version", content["version"].value()}};
+        const Object info{{"cmid", state.key()}, {"version", contentVersion}};
         if (!isFilteredOut(call, content))
             contents.append(merged(state.object(), {{"contentInfo", info}}));
     }
@@ -56,8 +80,10 @@ Response listInstallable(const Call &call)
         byKind[kind].set(List());
     for (const Data &content : call.data("contents").children()) {
         const QString kind = content["kind"].text();
-        if (!isFilteredOut(call, content) && (call.parameter("filter").isEmpty() || call.parameter("filter") == kind))
-            byKind[kind].append(content.key());
+        if (isFilteredOut(call, content) || (!call.parameter("filter").isEmpty() && call.parameter("filter") != kind))
+            continue;
+        for (const QString &list : listsOf(call, content))
+            byKind[list].append(content.key());
     }
     return Object{{"cdid", call.id("cdid")}, {"contents", byKind.value()}};
 }
@@ -78,7 +104,7 @@ Response desire(const Call &call)
     if (!content.exists())
         return Response::failure(404);
     call.cloud.robot(call.id("cdid")).desireContent(content.key(), call.method == "POST");
-    return Object{{"cmid", content.key()}, {"version", content["version"].value()}};
+    return Object{{"cmid", content.key()}, {"version", contentVersion}};
 }
 
 Response listPurchased(const Call &call)
@@ -128,11 +154,13 @@ Response writeDescription(const Call &call)
 Response readPermission(const Call &call)
 {
     const Object untouched{{"action", call.id("action")}, {"permit", false}, {"updatedAt", 0}};
-    return merged(untouched, call.robot()["permissions"][call.id("cmid")][call.id("action")].object());
+    return merged(untouched, permissionsOf(call, call.id("sharer"), call.id("cmid"))[call.id("action")].object());
 }
 
 Response writePermission(const Call &call)
 {
+    if (call["action"] == "install_shared_learned" && !isPublic(call, contentOf(call, call.id("cmid"))))
+        return Response::failure(403, "FORBIDDEN", "The trick is not public.");
     const Data permission = call.robot()["permissions"][call.id("cmid")][call["action"].toString()];
     permission.set(Object{{"permit", call["permit"]}, {"updatedAt", call.stamp()}});
     return call.json.toObject();
@@ -187,7 +215,7 @@ Routes contentRoutes()
         {"GET /robots/{cdid}/contents/{cmid}/extension", readExtension, "", "", Access::OwnerAndKey},
         {"PUT /robots/{cdid}/contents/{cmid}/extension/desired", desireExtension, "", "extension:object",
          Access::OwnerAndKey},
-        {"GET /robots/{cdid}/contents/{cmid}/permission/{action}", readPermission},
+        {"GET /robots/{sharer}/contents/{cmid}/permission/{action}", readPermission},
         {"PUT /robots/{cdid}/contents/{cmid}/permission", writePermission, "", "action permit:bool"},
         {"POST /robots/{cdid}/contents/{cmid}/publicShare", share, "", "region:J1|U8"},
         {"DELETE /robots/{cdid}/contents/{cmid}/publicShare", share},

@@ -32,12 +32,9 @@ Task<FeedbackResponse> RequestSharedFeedbackInfoForInstall(QString cdid, QString
     FeedbackResponse result;
     result.apiProc = co_await sendWithLoadingIcon(
         quorAPIRequest_GetContentPermission(cdid, cmid, quorAPIRequest_GetContentPermission::ActionPublicShare));
-    if (!result.apiProc->IsSuccessOr404()) {
-        result.isShared = true;
-        co_return result;
-    }
-    result.isShared = result.apiProc->read<ContentPermission>().value_or(ContentPermission()).permit;
-    if (!result.isShared)
+    const auto permission = result.apiProc->read<ContentPermission>();
+    result.isShared = permission ? permission->permit : result.apiProc->status() != 404;
+    if (!permission || !result.isShared)
         co_return result;
 
     result.apiProc = co_await sendWithLoadingIcon(quorAPIRequest_GetContentFeedback(cmid));

@@ -8,6 +8,27 @@ void RowModel::reset(QList<Row> rows)
     emit countChanged();
 }
 
+void RowModel::update(const QList<Row> &rows)
+{
+    int first = 0, oldEnd = count(), newEnd = int(rows.size());
+    while (first < std::min(oldEnd, newEnd) && m_rows[first] == rows[first])
+        ++first;
+    for (; first < std::min(oldEnd, newEnd) && m_rows[oldEnd - 1] == rows[newEnd - 1]; --newEnd)
+        --oldEnd;
+
+    for (; first < std::min(oldEnd, newEnd); ++first) {
+        if (std::exchange(m_rows[first], rows[first]) != rows[first])
+            emit dataChanged(index(first), index(first));
+    }
+    if (oldEnd == newEnd)
+        return;
+    const bool grows = oldEnd < newEnd;
+    grows ? beginInsertRows({}, first, newEnd - 1) : beginRemoveRows({}, first, oldEnd - 1);
+    m_rows = rows;
+    grows ? endInsertRows() : endRemoveRows();
+    emit countChanged();
+}
+
 void RowModel::append(const QList<Row> &page)
 {
     if (page.isEmpty())

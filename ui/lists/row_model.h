@@ -18,6 +18,8 @@ public:
     Row at(int index) const { return m_rows.value(index); }
 
     void reset(QList<Row> rows = {});
+    // Takes these rows, and touches only the stretch in which they differ from the ones before.
+    void update(const QList<Row> &rows);
     void append(const QList<Row> &page);
     // Keys that `values` doesn't have stay as they are. Like `remove`, it ignores a row that isn't there.
     void change(int index, const Row &values);

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "server/rest/content_records.h"
+
+using ContentCategory = get_robots_installableContents_Data_response::eFilter;
+enum class eInstallStatus { UnKnown, Update, Latest, NUM }; // The first is "not installed", the third "installed".
+
+// What the screens show of one behaviour of a content.
+struct behaviorDetails {
+    eInstallStatus InstallCategory = eInstallStatus::UnKnown;
+    ContentCategory BehaviorType = ContentCategory::Preinstall;
+    QString contentName_en, contentName_jp, cmid, appId, pronunciation_en, pronunciation_jp, author, copyright;
+    bool hidden = true;
+    QString description_en, description_jp, version, packageId;
+    double updatedAt = -1;
+    QString cdid, behaviorId, behavior_Name_en, behavior_Name_jp, iconBase64;
+
+    void SetInf(const get_contents_Data_response &detail, qsizetype behaviorIndex, ContentCategory category,
+                eInstallStatus status);
+
+    bool isInstalled() const { return InstallCategory == eInstallStatus::Latest; }
+    // In the language that GetContentLanguage() gives.
+    QString name() const;
+    QString description() const;
+};
+
+// The entry of that language; an empty one when there is none.
+ContentNames namesIn(const QString &languageTag, const QList<ContentNames> &names);

@@ -1,0 +1,64 @@
+#include "contents/cache/desired_contents.h"
+
+#include "contents/cache/content_cache.h"
+#include "core/state/global_params.h"
+#include "server/legacy/quor_processor.h"
+
+namespace DesiredContents {
+namespace {
+
+Task<bool> write(quorProcessor::eRESTAPI_Method method, QString cmid, QString body)
+{
+    const GlobalParams &app = GlobalParams::GetInstance();
+    const LegacyArguments arguments{.cuid = app.cuid(), .cdid = app.cdid(), .cmid = cmid, .body_json = body};
+    co_return (co_await quorProcessor::GetInstance().call(method, arguments)).isAnswered();
+}
+
+Task<bool> poll(Task<ApiProc> (quor_1022_installable_read::*read)(QString), double limit, std::function<bool()> isOver)
+{
+    const double deadline = world().clock().real() + limit;
+    do {
+        co_await seconds(1);
+        co_await (contentCache().*read)(GlobalParams::GetInstance().cdid());
+        if (isOver())
+            co_return true;
+    } while (world().clock().real() <= deadline);
+    co_return false;
+}
+
+} // namespace
+
+Task<bool> PostUsersRobotsDesiredContents(QString cmid)
+{
+    return write(quorProcessor::post_users_robots_desired_contents, cmid, bodyOf({{"cmid", cmid}}));
+}
+
+Task<bool> DeleteUsersRobotsDesiredContents(QString cmid)
+{
+    return write(quorProcessor::delete_users_robots_desired_contents, cmid, bodyOf({{"cmid", cmid}}));
+}
+
+Task<bool> assignPurchase(QString cmid)
+{
+    return write(quorProcessor::put_users_contents, cmid, bodyOf({{"cdid", GlobalParams::GetInstance().cdid()}}));
+}
+
+Task<bool> pollContentList(double limit, std::function<bool()> isOver)
+{
+    return poll(&quor_1022_installable_read::RequestContentListCoroutine, limit, std::move(isOver));
+}
+
+Task<bool> pollSystemSetting(double limit, std::function<bool()> isOver)
+{
+    return poll(&quor_1022_installable_read::RequestSystemSettingCoroutine, limit, std::move(isOver));
+}
+
+QString bodyOf(const QList<std::pair<QString, QString>> &members)
+{
+    QByteArrayList written;
+    for (const auto &[key, text] : members)
+        written.append(Json::write(key) + ": " + Json::write(text.isNull() ? QString("") : text));
+    return QString::fromUtf8('{' + written.join(',') + '}');
+}
+
+} // namespace DesiredContents

@@ -1,0 +1,59 @@
+#include "contents/menu/contents_menu.h"
+
+#include "contents/skins/skin.h"
+#include "core/robots/robot_firmware_version.h"
+#include "core/state/global_params.h"
+#include "ui/guidance/guidance_popups.h"
+#include "ui/navigation/transition_manager.h"
+
+using ContentsMenu = quor_22_hontai_contents_menu_SM;
+
+// The menu is of use without the names, so a failure goes untold.
+Task<> ContentsMenu::setUp()
+{
+    quor_1022_installable_read &cache = contentCache();
+    cache.ClearBasicData();
+    if (co_await cache.requestBasicDataOfCurrentRobot())
+        co_return;
+    co_await cache.SetupLocalCache();
+    for (const ContentDetail &detail : cache.allDetails())
+        takeNames(detail);
+    co_await cache.RequestAllDetailsCoroutine(GlobalParams::GetInstance().cdid(),
+                                              std::bind_front(&ContentsMenu::takeNames, this));
+}
+
+void ContentsMenu::takeNames(const ContentDetail &detail)
+{
+    const auto take = [&](const SkinKind &kind, ViewState<QString> &name, ViewState<QString> &icon) {
+        for (const eyesDetails::Skin &skin : CreateSkinDetail(*detail, kind)) {
+            if (skin.skinId == kind.skinIdInUse()) {
+                name = skin.GetName();
+                icon = skin.iconBase64;
+            }
+        }
+    };
+    take(SkinKind::eyes, eyesName, eyesIcon);
+    take(SkinKind::voices, voiceName, voiceIcon);
+}
+
+Task<> ContentsMenu::goToTricks()
+{
+    using namespace RobotFirmwareVersion;
+    if (co_await CheckAvailableFirmwareVersion(GlobalParams::GetInstance().cdid(), eAvailableType::BehaviorContents,
+                                               true))
+        Util::Utility::GoToScene(Screens::Tricks);
+    else
+        GuidanceSystemUpdateManager::Instance().Show(Screens::Contents);
+}
+
+void ContentsMenu::onClick_EyeTheme()
+{
+    Util::Utility::GoToScene(Screens::Eyes);
+}
+
+void ContentsMenu::onClick_Voice()
+{
+    Util::Utility::GoToScene(Screens::Voices);
+}
+
+#include "moc_contents_menu.cpp"

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "contents/cache/content_cache.h"
+
+// Leads to the robot's tricks, eyes and voices, and fills the cache for them on each visit.
+class quor_22_hontai_contents_menu_SM : public Component {
+    Q_OBJECT
+    QML_NAMED_ELEMENT(ContentsMenu)
+    // Of the skins in use; empty until they are known.
+    VIEW_STATE(QString, eyesName, {})
+    VIEW_STATE(QString, eyesIcon, {})
+    VIEW_STATE(QString, voiceName, {})
+    VIEW_STATE(QString, voiceIcon, {})
+
+public:
+    Q_INVOKABLE void onClick_Behaviour() { run(goToTricks()); }
+    Q_INVOKABLE void onClick_EyeTheme();
+    Q_INVOKABLE void onClick_Voice();
+
+protected:
+    void start() override { run(setUp()); }
+    void removed() override { quor_1022_installable_read::StopAllDetailsApiProc(); }
+
+private:
+    Task<> setUp();
+    void takeNames(const ContentDetail &detail);
+    Task<> goToTricks();
+};

@@ -1,0 +1,79 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Mivo.Contents
+import Mivo.Ui
+
+// The screen of the eyes, and that of the voices.
+AppScene {
+    id: scene
+
+    property alias showsVoices: screen.showsVoices
+    property alias title: list.title
+    property alias detailTitle: detail.title
+    property alias inUseCaption: inUse.caption
+    property alias listCaption: listCaption.text
+    property string defaultPicture
+
+    SkinScreen { id: screen; objectName: "SkinScreen"; m_contentInfomation: information; slide_anime_: pages.slide }
+    SkinInformation { id: information; screen: screen }
+
+    SlidingPages {
+        id: pages
+
+        listPage: ContentsPage {
+            id: list
+
+            onBackClicked: Screens.go(Screens.Contents)
+            pinned: [
+                Section {
+                    id: inUse
+
+                    visible: screen.isListShown
+
+                    PictureRow {
+                        objectName: "ContentButtons"
+                        enabled: !!screen.inUse.skinId
+                        text: screen.inUse.name ?? ""
+                        bold: true
+                        picture: scene.defaultPicture
+                        image: inUseIcon.image
+                        avatar { size: 176; color: "transparent" }
+                        trailing: Icon { name: "check"; tint: Theme.calm }
+                        sound: SE.Yes
+                        onClicked: screen.open(screen.inUse.skinId)
+
+                        Base64Image { id: inUseIcon; text: screen.inUse.icon ?? "" }
+                    }
+                },
+                NoteText { id: listCaption; x: Theme.gap; visible: screen.isListShown; bold: true; topPadding: Theme.gapSmall }
+            ]
+            fill: TileGrid {
+                objectName: "a_1046_bl_all_Grid"
+                anchors.fill: parent
+                columns: 2
+                cellHeight: cellWidth
+                model: screen.skins
+                delegate: Tile {
+                    id: tile
+
+                    required property var entry
+
+                    text: entry.name
+                    picture: scene.defaultPicture
+                    image: decoded.image
+                    sound: SE.Yes
+                    onClicked: screen.open(entry.skinId)
+
+                    Base64Image { id: decoded; text: tile.entry.icon }
+                }
+            }
+        }
+        detailPage: SkinPage {
+            id: detail
+
+            information: information
+            defaultPicture: scene.defaultPicture
+            onBackClicked: screen.DetailReturn()
+        }
+    }
+}

@@ -1,0 +1,75 @@
+#include "contents/skins/skin_change.h"
+
+#include "contents/cache/desired_contents.h"
+#include "core/state/global_params.h"
+#include "server/legacy/quor_processor.h"
+#include "server/polling/robot_reads.h"
+#include "server/queue/api_controller.h"
+
+namespace SkinChange {
+namespace {
+
+Task<bool> ShowTimeOutPopup(QString logLine)
+{
+    Log::warning(logLine);
+    co_await Util::Utility::GetErrorPopupManager()->Tell(ErrorPopup_Manager::eTimeoutServer);
+    co_return false;
+}
+
+Task<bool> InstalleWait_Proc(QString cmid)
+{
+    const auto isInstalled = [cmid] { return contentCache().installedCmids().contains(cmid); };
+    co_return co_await DesiredContents::pollContentList(CONST_INSTALL_TIME_OUT, isInstalled)
+        || co_await ShowTimeOutPopup("インストールタイムアウト");
+}
+
+Task<bool> PutRobotsSystemSetting(QString skinId, QString appId, SkinKind kind)
+{
+    auto desired = Util::APIUtility::ConvertToPutData_SystemSetting(*contentCache().systemSetting_response);
+    desired.*kind.desired = {appId, skinId};
+    const LegacyArguments arguments{.cdid = GlobalParams::GetInstance().cdid(),
+                                    .body_json = Util::APIUtility::GetPutSystemSettingJsonText(desired)};
+    co_return (co_await quorProcessor::GetInstance().call(quorProcessor::put_systemSetting_desired, arguments))
+        .isAnswered();
+}
+
+Task<bool> WaitRobotsSystemSetting()
+{
+    const auto updatedAt = [] { return contentCache().systemSetting_response->updatedAt; };
+    const auto hasReported = [=, noted = updatedAt()] { return !updatedAt() || updatedAt() != noted; };
+    co_return co_await DesiredContents::pollSystemSetting(CONST_UPDATE_TIME_OUT, hasReported)
+        || co_await ShowTimeOutPopup("本体設定更新タイムアウト");
+}
+
+} // namespace
+
+bool IsInstallContent(const QString &skinId, const SkinKind &kind)
+{
+    return std::ranges::any_of(contentCache().installedCmids(), [&](const QString &cmid) {
+        const ContentDetail detail = contentCache().GetContentsDetail(cmid);
+        return detail && std::ranges::count((*detail).*kind.skins, skinId, &get_contents_Data_response::Skin::skinId);
+    });
+}
+
+Task<bool> install(eyesDetails::Skin skin)
+{
+    if (skin.genre == eyesDetails::Skin::PURCHASE && !co_await DesiredContents::assignPurchase(skin.cmId))
+        co_return false;
+    co_return co_await DesiredContents::PostUsersRobotsDesiredContents(skin.cmId)
+        && co_await InstalleWait_Proc(skin.cmId);
+}
+
+Task<bool> use(QString skinId, QString appId, SkinKind kind)
+{
+    // The whole setting is written, so an old copy would undo what has been changed since.
+    if (const ApiProc failed =
+            co_await contentCache().RequestSystemSettingCoroutine(GlobalParams::GetInstance().cdid())) {
+        co_await quorAPIController::ProcGeneralErrorDialog(failed);
+        co_return false;
+    }
+    if (kind.skinIdInUse() == skinId)
+        co_return true;
+    co_return co_await PutRobotsSystemSetting(skinId, appId, kind) && co_await WaitRobotsSystemSetting();
+}
+
+} // namespace SkinChange
