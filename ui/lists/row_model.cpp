@@ -1,5 +1,28 @@
 #include "ui/lists/row_model.h"
 
+#include <QImage>
+
+namespace {
+
+// QML empties a bare image inside a script's object as soon as the first binding has run.
+struct HeldImage {
+    QImage image;
+};
+
+} // namespace
+
+QVariant RowModel::data(const QModelIndex &index, int) const
+{
+    [[maybe_unused]] static const bool isKnown =
+        QMetaType::registerConverter<HeldImage, QImage>([](const HeldImage &held) { return held.image; });
+    Row row = at(index.row());
+    for (QVariant &value : row) {
+        if (value.typeId() == QMetaType::QImage)
+            value = QVariant::fromValue(HeldImage{value.value<QImage>()});
+    }
+    return row;
+}
+
 void RowModel::reset(QList<Row> rows)
 {
     beginResetModel();

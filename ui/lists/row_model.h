@@ -26,7 +26,7 @@ public:
     void remove(int index);
 
     int rowCount(const QModelIndex &parent) const override { return parent.isValid() ? 0 : count(); }
-    QVariant data(const QModelIndex &index, int) const override { return at(index.row()); }
+    QVariant data(const QModelIndex &index, int) const override;
     QHash<int, QByteArray> roleNames() const override { return {{Qt::UserRole, "entry"}}; }
 
 signals:
