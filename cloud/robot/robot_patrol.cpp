@@ -98,7 +98,7 @@ void ScriptedRobot::desireRotation(const QString &mapId, double degrees) const
         if (robot.isStubborn() || map["id"].text() != mapId)
             return;
         robot.changeMap(FloorPlan::of(map, robot.m_cloud->data("floorOfHome")).turned(degrees).toMap());
-        for (const Data &thing : map["semantics"].children() << map["selfPosition"])
+        for (const Data &thing : map["semantics"].children() + QList{map["selfPosition"]})
             moveTo(thing, QTransform().rotate(degrees).map(placeOf(thing)));
         map.at("selfPosition/yaw").set((map.at("selfPosition/yaw").integer() + int(degrees)) % 360);
     });

@@ -1,0 +1,138 @@
+#include "security/home_map/home_map.h"
+#include "security/home_map/territory_editor.h"
+#include "security/pages/patrol_page.h"
+#include "security/service/patrol_dialogs.h"
+#include "security/stream/video_stream_controller.h"
+#include "server/device/remote_control_messages.h"
+#include "server/queue/api_controller.h"
+#include "server/queue/api_popup_manager.h"
+#include "ui/loading/loading_icon.h"
+#include "ui/popups/message_popup.h"
+
+#include <QScopeGuard>
+
+// Sending the robot to a spot of the home map. It takes such orders only in its remote mode with the camera running,
+// so a stream is started too, though nobody watches it.
+
+using namespace Patrol;
+using namespace Security;
+using enum eStringID;
+using Stream = quorVideoStreamController;
+using WalkState = MapOperationSelfPositionWalkAroundState;
+
+Task<> HomeMap::ToEditModeCoroutine()
+{
+    if (m_map->IsBlankMap()) {
+        co_await ask(m_noHasNode_Popup, BackKeyId_Popup);
+        co_return;
+    }
+    Stream &stream = Stream::Instance();
+    m_isEnteringDestinationMode = true;
+    if (co_await stream.StartPatrolExecute()) {
+        stream.ClearParam();
+        if (co_await stream.StartStream({.type = Stream::FunctionType::EMERGENCY, .quality = "low", .brain = false}))
+            SetEditMode(true);
+        else
+            ToViewMode();
+    }
+    m_isEnteringDestinationMode = false;
+}
+
+void HomeMap::ToViewMode(bool forAppPause)
+{
+    Stream &stream = Stream::Instance();
+    m_isEnteringDestinationMode = false;
+    SetEditMode(false);
+    stream.StopPatrolExecute(forAppPause);
+    if (forAppPause)
+        stream.StopStreamForAppPause();
+    else
+        stream.StopStream();
+}
+
+void HomeMap::SetEditMode(bool on)
+{
+    m_map->setBlinksOnAnyFloor(on);
+    m_map->SetEditMode(on);
+    isDestinationMode = on;
+    m_isSetPointedSemantic = false;
+}
+
+// This screen's view never shows that marker, so the map's own record is asked.
+std::optional<QPointF> HomeMap::destination() const
+{
+    for (const Record::Semantic &marker : map()->semantics) {
+        if (is(marker.category, ESemanticCategory::pointed) && marker.groupID == map()->groupID)
+            return QPointF(marker.x, marker.y);
+    }
+    return std::nullopt;
+}
+
+QString HomeMap::walkState() const
+{
+    return map()->selfPosition ? GetWalkAroundState(map()->selfPosition->walkAroundState) : QString();
+}
+
+Task<> HomeMap::RequestMoveToMarkerCoroutine(QPointF goal)
+{
+    m_isSetPointedSemantic = false;
+    const LoadingGuard loading;
+    const ApiProc proc =
+        co_await send(quorAPIRequest_DevicesMessageMoveToMarker(currentRobot(), map()->id, goal.x(), goal.y()));
+    if (!proc->IsSuccess()) {
+        co_await quorAPIController::ProcGeneralErrorDialog(proc);
+        co_return;
+    }
+    if (!co_await robotSetsOff())
+        co_return co_await showError(QUOR_STR_ERR_MAP_SET_DESTINATION);
+    m_goal = goal;
+    m_isSetPointedSemantic = true;
+}
+
+Task<bool> HomeMap::robotSetsOff()
+{
+    constexpr double patience = 30;
+    const Clock &clock = world().clock();
+    const double began = clock.now();
+    PollingAPIProc &poller = MapOperationPollingApiProc();
+    poller.Stop(); // A map from before the order could show an earlier destination.
+    {
+        const auto resume = qScopeGuard([&] { poller.Start(); });
+        co_await seconds(MapOperationResendingSec);
+    }
+    do {
+        co_await until([&, seen = poller.ResponseCnt()] { return poller.ResponseCnt() != seen; });
+        if (destination() && enumFromName<WalkState>(walkState()))
+            co_return true;
+    } while (clock.now() - began <= patience);
+    co_return false;
+}
+
+// Also watches over the editing of chili peppers.
+void HomeMap::watchEditMode()
+{
+    if (m_isSetPointedSemantic && !destination() && is(walkState(), WalkState::arrived))
+        return begin(ToViewModeCoroutineWithMessagePopup(QUOR_STR_GUD_MAP_DESTINATION_ARRIVAL));
+    if (m_map->IsBlankMap())
+        return begin(ToViewModeCoroutineWithMessagePopup(QUOR_STR_GUD_MAP_WALL_NO_MAP_DATA));
+    const bool isOverdue = world().clock().real() - *m_editModeStartTime >= MapLockDurationSec;
+    if (isOverdue && !m_showedEditModeTimeoutDialog && !quorAPIPopupManager::Instance().IsShowErrorPopup()) {
+        m_showedEditModeTimeoutDialog = true;
+        begin(ToViewModeCoroutineWithMessagePopup(QUOR_STR_GUD_SECURITY_CONF_OZLE_TIMEOUT));
+    }
+}
+
+Task<> HomeMap::ToViewModeCoroutineWithMessagePopup(eStringID message)
+{
+    ToViewMode();
+    territoryEditor->OnClick_EditCancel();
+    co_await closeMenu();
+    if (isTerritoryEditMode) {
+        MapOperationPollingApiProc().Stop();
+        co_await showError(message);
+        co_await leaveTerritoryEdit();
+    } else {
+        m_MessagePopupText = text(message);
+        co_await Util::Utility::ShowMessagePopupCoroutine(m_MessagePopup);
+    }
+}

@@ -1,0 +1,141 @@
+#include "security/home_map/home_map.h"
+
+#include "core/analytics/action_log_controller.h"
+#include "core/state/global_params.h"
+#include "security/home_map/territory_editor.h"
+#include "security/pages/patrol_page.h"
+#include "security/service/patrol_dialogs.h"
+#include "security/stream/video_stream_controller.h"
+#include "server/device/device_messages.h"
+#include "server/queue/api_controller.h"
+#include "server/rest/robot_requests.h"
+#include "ui/loading/loading_icon.h"
+#include "ui/navigation/transition_manager.h"
+
+using namespace Patrol;
+using namespace Security;
+
+void HomeMap::start()
+{
+    m_mainEntry.emplace(BackKeyId_Main, [this] { GoToScene(Screens::RobotPage); });
+    isInNormalMode = !GlobalParams::GetInstance().GetCurrentRobotInfo().IsNotNormalMode();
+    begin(load());
+}
+
+void HomeMap::begin(Task<> flow)
+{
+    if (!m_flow.isRunning())
+        m_flow = run(std::move(flow));
+}
+
+Task<> HomeMap::load()
+{
+    const LoadingGuard loading;
+    const ApiProc proc = co_await send(quorAPIRequest_GetRobotsSystemSetting(currentRobot()));
+    const auto setting = proc->read<get_robots_systemSetting_Data_response>();
+    if (setting && setting->systemSetting.general)
+        RobotLanguage = quor00_TextManager::BCP47ToLanguage(setting->systemSetting.general->cognitiveLanguage);
+
+    const ApiProc upload = co_await StartMapUploadingCoroutine();
+    if (!upload || !upload->IsSuccess()) {
+        co_await quorAPIController::ProcGeneralErrorDialog(upload);
+        co_return;
+    }
+    MapOperationPollingApiProc().Start();
+    if (co_await until([this] { return OgmSet.has_value(); }, MapSubscribeWaitingSec))
+        co_return;
+    MapOperationPollingApiProc().Stop();
+    StopMapUploadingPolling();
+    co_await showError(ErrorPopup_Manager::eRetry);
+}
+
+void HomeMap::mapApplied()
+{
+    if (!m_editModeStartTime)
+        m_editModeStartTime = world().clock().real();
+    m_map->SetupOrUpdate(*MapOperation, *OgmSet,
+                         {.robotLanguage = RobotLanguage, .onTapped = [this](QPointF point) { OnClick_Map(point); }});
+    hasNoMap = OgmSet->IsBlankMap();
+    if (!hasNoMap)
+        m_isCreatingMap = false;
+}
+
+void HomeMap::lateUpdate()
+{
+    if (m_isSetPointedSemantic)
+        goalPlace = m_map->placeOf(m_goal);
+    if (m_map->IsEditMode() && !m_flow.isRunning())
+        watchEditMode();
+}
+
+void HomeMap::suspended(bool inBackground)
+{
+    if (!inBackground)
+        return;
+    m_map->SaveToPlayerPref();
+    if (!isDestinationMode && !m_isEnteringDestinationMode)
+        return quorVideoStreamController::Instance().StopPatrolExecute(true);
+    ToViewMode(true);
+    m_flow.stop();
+}
+
+void HomeMap::GoToScene(int screen)
+{
+    m_map->SaveToPlayerPref();
+    Util::Utility::GoToScene(screen);
+}
+
+void HomeMap::OnClick_Help()
+{
+    run(ask(m_help_Popup, BackKeyId_Popup));
+}
+
+void HomeMap::OnClick_MenuOpen()
+{
+    m_menuEntry.emplace(isTerritoryEditMode ? TERRITORY_MENU_POPUP_ID : MAP_MENU_POPUP_ID,
+                        [this] { OnClick_MenuClose(); });
+    menu->Show();
+}
+
+Task<> HomeMap::closeMenu()
+{
+    if (!m_menuEntry)
+        co_return;
+    m_menuEntry.reset();
+    co_await menu->Hide();
+}
+
+Task<> HomeMap::explore()
+{
+    ActionLogController::Instance().SendAction_GeneralSingleAction("MapCreate");
+    co_await closeMenu();
+    const LoadingGuard loading;
+    m_isCreatingMap = false;
+    if (!co_await robotAnswers())
+        co_return;
+    const ApiProc proc = co_await send(quorAPIRequest_DevicesMessageMapCreate(currentRobot()));
+    if (!proc->IsSuccess()) {
+        co_await quorAPIController::ProcGeneralErrorDialog(proc);
+        co_return;
+    }
+    m_isCreatingMap = true;
+    hasNoMap = m_map->IsBlankMap();
+    // A start that failed has stopped both.
+    StartMapUploading();
+    MapOperationPollingApiProc().Start();
+}
+
+void HomeMap::OnClick_Map(QPointF screenPoint)
+{
+    if (!m_map->IsEditMode() || m_flow.isRunning())
+        return;
+    const QPointF position = m_map->ScreenPointToOgmCoord(screenPoint);
+    if (isTerritoryEditMode)
+        return territoryEditor->OnClick_Map(position);
+    const QPointF goal = OgmSet->ToCenterPos(position);
+    const bool isGoalAlready = destination() && OgmSet->cellAt(*destination()) == OgmSet->cellAt(goal);
+    if (m_map->CanAddPointedSemantic(position) && !isGoalAlready)
+        begin(RequestMoveToMarkerCoroutine(goal));
+}
+
+#include "moc_home_map.cpp"

@@ -1,0 +1,209 @@
+#include "security/testing/security_fixture.h"
+
+namespace {
+
+class HomeMap : public SecurityTest {
+protected:
+    void openMap() { open("1069_hontai_map"); }
+    void fromMenu(const QString &entry)
+    {
+        use("MenuButton");
+        use(entry);
+    }
+    void startSending()
+    {
+        tap("MainButton");
+        wait(7);
+        ASSERT_TRUE(map().IsEditMode());
+    }
+    QList<QJsonObject> peppers()
+    {
+        QList<QJsonObject> found;
+        for (const auto &marker : patrol("map/semantics").children()) {
+            if (marker["category"].text() == "restriction")
+                found.append(marker.object());
+        }
+        return found;
+    }
+    void expectRobotFree()
+    {
+        wait(3);
+        EXPECT_FALSE(patrol("isMapLocked").flag());
+        EXPECT_FALSE(patrol("isRemoteControlled").flag());
+        EXPECT_TRUE(!cloud.robot().data("stream").exists() || cloud.robot().data("stream/isStopped").flag());
+    }
+};
+
+TEST_F(HomeMap, LooksTheSameNextTimeAndCanBeTurnedUpright)
+{
+    openMap();
+    shot("home_map");
+    use("ExpandButtons");
+    EXPECT_FALSE(item("ResetTurn")->isEnabled());
+    use("ZoomIn");
+    for (int presses = 0; presses < 3; ++presses)
+        use("TurnLeft");
+    shot("home_map_turned");
+    back();
+    openMap();
+    EXPECT_NEAR(map().GetRotate(), 30, 0.001);
+
+    fromMenu("SaveTurn");
+    EXPECT_EQ(lastVariables("editMyMap")["input"]["parameter"], R"({"degree":30})");
+    EXPECT_EQ(map().GetRotate(), 0);
+    shot("home_map_upright");
+    const double began = clock.now();
+    fromMenu("SaveTurn");
+    EXPECT_LT(clock.now() - began, 30);
+    EXPECT_FALSE(shows(QUOR_STR_ERR_MAP_NETWORK_TIMEOUT));
+    expectRobotFree();
+}
+
+TEST_F(HomeMap, GrowsAfterExploringEvenWhenTheStartFailed)
+{
+    patrol("map").remove();
+    openMap();
+    shot("home_map_none");
+    cloud.switches.fail("/map/start", 500, 1);
+    openMap();
+    ASSERT_TRUE(accept(QUOR_STR_ERR_REGST_FAIL_NW_TO_OZLE));
+    use("MenuButton");
+    shot("home_map_menu");
+    use("Explore");
+    EXPECT_TRUE(shows(QUOR_STR_GUD_MAP_CREATE_MAP_OPERATION));
+    wait(8);
+    const qsizetype cells = map().ogmSet().OriginOgmList.size();
+    EXPECT_GT(cells, 0);
+    wait(4);
+    EXPECT_GT(map().ogmSet().OriginOgmList.size(), cells);
+    shot("home_map_growing");
+}
+
+TEST_F(HomeMap, TheRobotGoesToATappedSpot)
+{
+    openMap();
+    startSending();
+    tapMap(wall);
+    EXPECT_EQ(sent("patrol_on_demand/request"), 0);
+    cloud.switches.robotTemper = Temper::Stubborn;
+    tapMap(freeFloor);
+    ASSERT_TRUE(accept(QUOR_STR_ERR_MAP_SET_DESTINATION));
+
+    cloud.switches.robotTemper = Temper::Obedient;
+    tapMap(freeFloor);
+    EXPECT_TRUE(shows(QUOR_STR_GUD_MAP_DESTINATION_MOVING));
+    shot("home_map_walking");
+    EXPECT_TRUE(runUntil([&] { return shows(QUOR_STR_GUD_MAP_DESTINATION_ARRIVAL); }, 15));
+    expectRobotFree();
+}
+
+TEST_F(HomeMap, APepperIsPlacedDraggedAndRemoved)
+{
+    openMap();
+    fromMenu("EditPeppers");
+    tapMap(wall);
+    EXPECT_FALSE(item("PepperOk")->isVisible());
+    tapMap(freeFloor);
+    use("PepperLarge");
+    shot("home_map_pepper");
+    use("PepperOk");
+    ASSERT_EQ(peppers().size(), 1);
+    EXPECT_EQ(peppers()[0].value("userDefined")["data"], R"({"size":"large"})");
+    EXPECT_TRUE(isOnScreen("1/10"));
+
+    drag(onMap(freeFloor), onMap(otherFreeFloor));
+    use("PepperCancel");
+    drag(onMap(freeFloor), onMap(otherFreeFloor));
+    use("PepperOk");
+    EXPECT_EQ(peppers()[0].value("x"), otherFreeFloor.x());
+
+    cloud.switches.robotTemper = Temper::Stubborn;
+    tapMap(otherFreeFloor);
+    use("PepperDelete");
+    ASSERT_TRUE(accept("delete the selected chili pepper"));
+    ASSERT_TRUE(accept(QUOR_STR_ERR_MAP_NETWORK_TIMEOUT));
+    cloud.switches.robotTemper = Temper::Obedient;
+    fromMenu("RemoveAllPeppers");
+    ASSERT_TRUE(accept("delete all chili peppers"));
+    EXPECT_TRUE(peppers().isEmpty());
+    back();
+    EXPECT_FALSE(map().IsEditMode());
+    expectRobotFree();
+}
+
+TEST_F(HomeMap, TheEleventhPepperTakesThePlaceOfTheOldest)
+{
+    for (int number = 0; number < 10; ++number) {
+        patrol("map/semantics")
+            .append(QJsonObject{{"id", QString::number(number)},
+                                {"groupID", "home"},
+                                {"x", 0.5 * number},
+                                {"category", "restriction"},
+                                {"userDefined", QJsonObject{{"name", "redChili"}}}});
+    }
+    openMap();
+    fromMenu("EditPeppers");
+    tapMap(freeFloor);
+    use("PepperOk");
+    ASSERT_TRUE(accept("remove the oldest chili pepper"));
+    EXPECT_EQ(peppers().size(), 10);
+    EXPECT_FALSE(map().GetSemanticGo("0"));
+}
+
+TEST_F(HomeMap, NoWayOutLeavesALockAStreamOrTheRemoteMode)
+{
+    const auto endScreen = [this] { loadQml("import Mivo.Ui; AppScene {}"); };
+    const auto pause = [] {
+        world().setInBackground(true);
+        world().setInBackground(false);
+    };
+    const std::pair<const char *, std::function<void()>> ways[] = {
+        {"the id never changes",
+         [&] {
+             cloud.switches.robotTemper = Temper::Stubborn;
+             fromMenu("SaveTurn");
+             EXPECT_TRUE(accept(QUOR_STR_ERR_REGST_FAIL_NW_TO_OZLE));
+         }},
+        {"the map is forgotten",
+         [&] {
+             startSending();
+             patrol("map/floor").set(QJsonArray());
+             EXPECT_TRUE(runUntil([&] { return shows(QUOR_STR_GUD_MAP_WALL_NO_MAP_DATA); }, 5));
+             patrol("map/floor").remove();
+         }},
+        {"time is up",
+         [&] {
+             fromMenu("EditPeppers");
+             clock.skip(600);
+             settle();
+             EXPECT_TRUE(accept(QUOR_STR_GUD_SECURITY_CONF_OZLE_TIMEOUT));
+         }},
+        {"ended while locked", [&] { fromMenu("EditPeppers"), endScreen(); }},
+        {"ended while sending", [&] { startSending(), endScreen(); }},
+        {"background while sending", [&] { startSending(), pause(); }},
+        {"background while entering", [&] { tap("MainButton"), wait(0.75), pause(), wait(5); }},
+        {"ended before the start's answer",
+         [&] {
+             cloud.switches.delay("patrol_on_demand/execute", 2, 1);
+             tap("MainButton"), endScreen(), wait(2);
+         }},
+    };
+    for (const auto &[what, leave] : ways) {
+        SCOPED_TRACE(what);
+        cloud.switches.clear();
+        openMap();
+        leave();
+        expectRobotFree();
+    }
+}
+
+TEST_F(HomeMap, NoPeppersDuringAPatrol)
+{
+    openMap();
+    patrol("missions/0/state").set("ONGOING");
+    fromMenu("EditPeppers");
+    EXPECT_TRUE(accept(QUOR_STR_ERR_SECURITY_CONF_PATROL_ACTION));
+    EXPECT_EQ(sent("map_lock"), 0);
+}
+
+} // namespace

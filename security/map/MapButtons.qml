@@ -1,0 +1,57 @@
+import QtQuick
+import Mivo.Ui
+import Mivo.Security
+
+// Zooms and turns a map without gestures. It stands in a MapView's lower right corner and unfolds upward.
+Column {
+    id: buttons
+
+    required property Quor1063HontaiSecurityMap map
+    property bool expanded: false
+
+    anchors { right: parent.right; bottom: parent.bottom; margins: Theme.gapSmall + Theme.gapTiny }
+    spacing: Theme.gapSmall
+
+    component Round: IconButton { width: Theme.touchTarget; height: width; raised: true; sound: SE.Yes }
+
+    Column {
+        visible: buttons.expanded
+        spacing: buttons.spacing
+
+        Round {
+            objectName: "ZoomIn"
+            iconName: "add"
+            text: Texts.get("QUOR_STR_GUD_STREAMING_SEC_HELP_SCALING") + " +"
+            onClicked: buttons.map.MulZoom(true)
+        }
+        Round {
+            iconName: "remove"
+            text: Texts.get("QUOR_STR_GUD_STREAMING_SEC_HELP_SCALING") + " −"
+            onClicked: buttons.map.MulZoom(false)
+        }
+        Round {
+            objectName: "TurnLeft"
+            iconName: "map_turn_left"
+            text: Texts.get("QUOR_STR_BTN_STREAMING_SEC_TURN_LEFT")
+            onClicked: buttons.map.AddRotate(false)
+        }
+        Round {
+            iconName: "map_turn_right"
+            text: Texts.get("QUOR_STR_BTN_STREAMING_SEC_TURN_RIGHT")
+            onClicked: buttons.map.AddRotate(true)
+        }
+        Round {
+            objectName: "ResetTurn"
+            iconName: "map_north"
+            enabled: buttons.map.isTurned
+            text: Texts.get("QUOR_STR_GUD_STREAMING_SEC_HELP_RESET")
+            onClicked: buttons.map.SetRotate(0)
+        }
+    }
+    Round {
+        objectName: "ExpandButtons"
+        iconName: buttons.expanded ? "close" : "search"
+        text: Texts.get("QUOR_STR_LBL_SECURITY_HELP_MAP_HELP_03")
+        onClicked: buttons.expanded = !buttons.expanded
+    }
+}

@@ -1,0 +1,72 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Mivo.Engine3d
+import Mivo.Ui
+import Mivo.Security
+
+// The robot's map of the home. Logic holds its `map`; its children lie over it.
+Rectangle {
+    id: view
+
+    readonly property alias map: logic
+    // Of a cell as it is shown now.
+    readonly property real cellSize: logic.cellSize * logic.zoom
+
+    objectName: "MapView"
+    color: Theme.surfaceMuted
+    clip: true
+
+    Quor1063HontaiSecurityMap {
+        id: logic
+
+        m_tapGesture: tap
+        m_pressGesture: press
+        m_transGesture: fingers
+        floorColor: Theme.surface
+        roughColor: Theme.warningSoft
+        wallColor: Theme.outline
+        selectableColor: Theme.calm
+    }
+    Item {
+        x: logic.origin.x
+        y: logic.origin.y
+        scale: logic.zoom
+        rotation: logic.turn
+
+        LargeImage {
+            x: logic.floorRect.x
+            y: logic.floorRect.y
+            width: logic.floorRect.width
+            height: logic.floorRect.height
+            image: logic.floor
+
+            LargeImage {
+                anchors.fill: parent
+                visible: logic.isBlinking
+                image: logic.selectableCells
+
+                SequentialAnimation on opacity {
+                    running: logic.isBlinking
+                    loops: Animation.Infinite
+
+                    NumberAnimation { from: 0.55; to: 0.15; duration: 800; easing.type: Easing.InOutSine }
+                    NumberAnimation { to: 0.55; duration: 800; easing.type: Easing.InOutSine }
+                }
+            }
+        }
+    }
+    Item {
+        Repeater {
+            model: logic.markers
+
+            MapPin { required property MapMarker modelData; marker: modelData; cellSize: view.cellSize }
+        }
+    }
+    TouchLayer {
+        anchors.fill: parent
+
+        TapGesture { id: tap }
+        PressGesture { id: press }
+        ScreenTransformGesture { id: fingers }
+    }
+}

@@ -1,0 +1,98 @@
+import QtQuick
+import Mivo.Ui
+import Mivo.Setup
+import Mivo.Security
+
+// The map's page of the patrol screen, with its popups.
+Item {
+    id: root
+
+    required property Quor1063HontaiSecuritySM service
+    required property Quor1056EditPage namePage
+    readonly property alias logic: editor
+
+    anchors.fill: parent
+
+    PatrolMapEditor {
+        id: editor
+
+        service: root.service
+        m_map: view.map
+        m_editName: root.namePage
+        m_help_Popup: help.manager
+        m_confirmRemoval_Popup: removal.manager
+    }
+    Page {
+        objectName: "MapEditorPage"
+        visible: editor.isShown
+        title: Texts.get(editor.m_fromMainScreen ? "QUOR_STR_BTN_SECURITY_MAP" : "QUOR_STR_LBL_SECURITY_CONF_PATROL_POINT")
+        hasBack: !editor.isEditMode
+        sound: SE.No
+        onBackClicked: editor.goBack()
+        action: IconButton {
+            objectName: "HelpButton"
+            iconName: "help"
+            text: Texts.get("QUOR_STR_BTN_PHOTO_VIEW_HELP")
+            sound: SE.Yes
+            onClicked: editor.OnClick_Help()
+        }
+        fill: MapView {
+            id: view
+
+            anchors.fill: parent
+
+            IconButton {
+                objectName: "DeleteDestination"
+                x: (editor.destination?.place.x ?? 0) - width / 2
+                y: (editor.destination?.place.y ?? 0) + Theme.gap
+                width: 80
+                height: 80
+                visible: editor.isEditMode && editor.destination !== null
+                raised: true
+                iconName: "delete"
+                tint: Theme.danger
+                text: Texts.get("QUOR_STR_BTN_SECURITY_CONF_DELETE")
+                sound: SE.Yes
+                onClicked: editor.OnClick_EditModeDelete()
+            }
+            MapButtons { map: view.map; expanded: editor.m_fromMainScreen }
+            NoMapPlacard {
+                visible: editor.hasNoMap
+                isCreating: editor.m_isCreatingMap
+                note: Texts.get("QUOR_STR_GUD_SECURITY_CONF_NO_MAP_DATA_NOTE")
+            }
+            MapHint { text: editor.guidance }
+        }
+        buttons: PopupButtons {
+            objectName: "Footer"
+            visible: !editor.m_fromMainScreen
+            yesText: Texts.get(editor.isEditMode ? "QUOR_STR_BTN_GENERAL_OK" : "QUOR_STR_BTN_SECURITY_CONF_EDIT_MAP")
+            noText: Texts.get(editor.isEditMode ? "QUOR_STR_BTN_GENERAL_CANCEL" : "QUOR_STR_BTN_SECURITY_CONF_CREATE_MAP")
+            yesEnabled: !editor.isEditMode || editor.isModified
+            onYes: { SE.play(SE.Yes); editor.isEditMode ? editor.OnClick_EditModeOk() : editor.OnClick_ToEditMode() }
+            onNo: { SE.play(SE.No); editor.isEditMode ? editor.OnClick_EditModeCancel() : editor.OnClick_MapCreate() }
+        }
+    }
+    Dialog {
+        id: removal
+
+        emblem: "delete"
+        destructive: true
+        message: editor.removalQuestion
+        yesText: Texts.get("QUOR_STR_BTN_SECURITY_CONF_DELETE")
+    }
+    Dialog {
+        id: help
+
+        title: Texts.get("QUOR_STR_LBL_SECURITY_CONF_HELP_EDIT_MAP")
+        hasYes: false
+        noText: Texts.get("QUOR_STR_BTN_GENERAL_CLOSE")
+
+        MapLegend {}
+        BodyText { bold: true; text: Texts.get("QUOR_STR_LBL_SECURITY_HELP_POINT_SET_OK") }
+        NoteText { text: Texts.get("QUOR_STR_GUD_SECURITY_HELP_POINT_SET_OK") }
+        BodyText { bold: true; text: Texts.get("QUOR_STR_LBL_SECURITY_HELP_POINT_SET_NG") }
+        NoteText { text: Texts.get("QUOR_STR_GUD_SECURITY_HELP_POINT_SET_NG") }
+        NoteText { centred: true; text: Texts.get("QUOR_STR_GUD_SECURITY_CONF_MAP_GUIDE_02") }
+    }
+}

@@ -1,0 +1,160 @@
+#include "security/testing/security_fixture.h"
+
+namespace {
+
+class MapEditor : public SecurityTest {
+protected:
+    void openEditor()
+    {
+        open("1063_hontai_security");
+        use("ToSettings");
+        use("PlaceRow");
+    }
+    void edit()
+    {
+        openEditor();
+        choose(QUOR_STR_BTN_SECURITY_CONF_EDIT_MAP);
+    }
+    QJsonObject destination()
+    {
+        const auto marker = patrol("map/semantics").find("category", "pinned");
+        return marker ? marker->object() : QJsonObject();
+    }
+    void expectAllUndone()
+    {
+        wait(2);
+        EXPECT_FALSE(patrol("isMapLocked").flag());
+        const auto polls = sent("getCurrentMap");
+        wait(7);
+        EXPECT_EQ(sent("getCurrentMap"), polls);
+    }
+};
+
+TEST_F(MapEditor, MovingAndRenamingWaitForOk)
+{
+    openEditor();
+    shot("editor_view");
+    choose(QUOR_STR_BTN_SECURITY_CONF_EDIT_MAP);
+    ASSERT_TRUE(patrol("isMapLocked").flag());
+    tapMap(wall);
+    EXPECT_FALSE(item("Footer/YesButton")->isEnabled());
+    drag(onMap(kitchen), onMap(otherFreeFloor));
+    tapMap(freeFloor);
+    tapMap(freeFloor);
+    shot("editor_name");
+    enterName("Sofa");
+    shot("editor_edit");
+    EXPECT_EQ(sent("SemanticRequest"), 0);
+
+    use("Footer/YesButton");
+    EXPECT_EQ(destination()["userDefined"].toObject()["name"], "Sofa");
+    EXPECT_EQ(destination()["x"], freeFloor.x());
+    EXPECT_FALSE(map().IsEditMode());
+    use("MapEditorPage/HelpButton");
+    shot("editor_help");
+    back();
+    back();
+    EXPECT_TRUE(item("SettingsPage")->isVisible());
+    expectAllUndone();
+}
+
+TEST_F(MapEditor, DeletingTurnsThePatrolOffAndANewPlaceIsSentAtOnce)
+{
+    edit();
+    use("DeleteDestination");
+    ASSERT_TRUE(accept("delete Kitchen?"));
+    ASSERT_TRUE(accept(QUOR_STR_GUD_SECURITY_CONF_DELETE));
+    ASSERT_TRUE(accept(QUOR_STR_GUD_SECURITY_CONF_PATROL_OFF));
+    EXPECT_FALSE(patrol("missions/0/active").flag());
+
+    choose(QUOR_STR_BTN_SECURITY_CONF_EDIT_MAP);
+    EXPECT_TRUE(shows(QUOR_STR_GUD_SECURITY_CONF_MAP_GUIDE_01));
+    tapMap(freeFloor);
+    back();
+    tapMap(freeFloor);
+    enterName("Hall");
+    EXPECT_EQ(map().GetActivePinnedSemanticGo()->Id, destination()["id"].toString());
+    EXPECT_FALSE(map().IsEditMode());
+}
+
+TEST_F(MapEditor, NoWayOutLeavesTheRobotSitting)
+{
+    const auto change = [this] {
+        tapMap(freeFloor);
+        use("Footer/YesButton");
+    };
+    const std::pair<const char *, std::function<void()>> ways[] = {
+        {"the change never shows",
+         [&] {
+             cloud.switches.robotTemper = Temper::Stubborn;
+             change();
+             EXPECT_TRUE(accept(QUOR_STR_ERR_GENERAL_SYSTEM_ERR));
+         }},
+        {"a patrol has begun",
+         [&] {
+             patrol("missions/0/state").set("ONGOING");
+             change();
+             EXPECT_TRUE(accept(QUOR_STR_ERR_SECURITY_CONF_PATROL_ACTION));
+             patrol("missions/0/state").set("READY");
+         }},
+        {"time is up",
+         [&] {
+             clock.skip(600);
+             settle();
+             EXPECT_TRUE(accept(QUOR_STR_GUD_SECURITY_CONF_OZLE_TIMEOUT));
+         }},
+        {"the screen ends", [&] { loadQml("import Mivo.Ui; AppScene {}"); }},
+    };
+    for (const auto &[what, leave] : ways) {
+        SCOPED_TRACE(what);
+        cloud.switches.clear();
+        edit();
+        ASSERT_TRUE(map().IsEditMode());
+        leave();
+        expectAllUndone();
+    }
+}
+
+TEST_F(MapEditor, AFailedOpeningOrLockIsUndone)
+{
+    open("1063_hontai_security");
+    use("ToSettings");
+    cloud.switches.fail("getCurrentMap", 500);
+    use("PlaceRow");
+    ASSERT_TRUE(accept(QUOR_STR_ERR_REGST_FAIL_NW_TO_OZLE));
+    expectAllUndone();
+
+    cloud.switches.clear();
+    use("PlaceRow");
+    cloud.switches.robotTemper = Temper::Stubborn;
+    choose(QUOR_STR_BTN_SECURITY_CONF_EDIT_MAP);
+    ASSERT_TRUE(accept(QUOR_STR_ERR_REGST_FAIL_NW_TO_OZLE));
+    EXPECT_TRUE(item("SettingsPage")->isVisible());
+    expectAllUndone();
+}
+
+TEST_F(MapEditor, SaysThatAMapIsBeingMadeOnlyWhenItIs)
+{
+    patrol("map").remove();
+    openEditor();
+    cloud.switches.fail("map_create", 500, 1);
+    choose(QUOR_STR_BTN_SECURITY_CONF_CREATE_MAP);
+    ASSERT_TRUE(accept(QUOR_STR_ERR_REGST_FAIL_NW_TO_OZLE));
+    EXPECT_TRUE(shows(QUOR_STR_GUD_SECURITY_CONF_NO_MAP_DATA));
+    choose(QUOR_STR_BTN_SECURITY_CONF_CREATE_MAP);
+    EXPECT_TRUE(shows(QUOR_STR_GUD_MAP_CREATE_MAP_OPERATION));
+    wait(10);
+    EXPECT_FALSE(shows(QUOR_STR_GUD_MAP_CREATE_MAP_OPERATION));
+}
+
+TEST_F(MapEditor, ADestinationOfAnotherMapGoesFirst)
+{
+    patrol("map/semantics/1/groupID").set("old-home");
+    edit();
+    ASSERT_TRUE(accept(QUOR_STR_ERR_SECURITY_CONF_POINT_OTHER_MAP));
+    ASSERT_TRUE(accept(QUOR_STR_GUD_SECURITY_CONF_PATROL_OFF));
+    EXPECT_TRUE(destination().isEmpty());
+    EXPECT_TRUE(map().IsEditMode());
+}
+
+} // namespace

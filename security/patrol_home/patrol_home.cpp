@@ -1,0 +1,291 @@
+#include "security/patrol_home/patrol_home.h"
+
+#include "core/prefs/player_pref_manager.h"
+#include "core/robots/robot_firmware_version.h"
+#include "core/robots/status_pollers.h"
+#include "core/state/global_params.h"
+#include "core/util/os_info_function.h"
+#include "security/service/patrol_dialogs.h"
+#include "server/device/device_messages.h"
+#include "server/queue/api_controller.h"
+#include "server/rest/robot_requests.h"
+#include "ui/guidance/guidance_popups.h"
+#include "ui/loading/loading_icon.h"
+#include "ui/navigation/transition_manager.h"
+#include "ui/popups/dialog_managers.h"
+
+using namespace Patrol;
+using namespace Security;
+using enum eStringID;
+using PatrolHome = quor_1063_hontai_security_main;
+
+namespace {
+
+constexpr auto firstVisitKey = "SecurityMapMessageOnce";
+constexpr auto mobileDataKey = "EmergencyStreamCautionCheck";
+
+bool isIos9()
+{
+    const auto system = Util::OSInfoFunction::getOSInfo();
+    const auto isNamed = [&](const char *name) { return system->os_name.contains(name); };
+    return system && (isNamed("iOS") || isNamed("iPhone OS") || isNamed("OS X iPhone"))
+           && system->os_version.section('.', 0, 0) == "9";
+}
+
+} // namespace
+
+Task<bool> PatrolHome::Show()
+{
+    appear();
+    begin(SetupCoroutine());
+    co_return true;
+}
+
+void PatrolHome::goBack()
+{
+    Util::Utility::GoToScene(Screens::RobotPage);
+}
+
+void PatrolHome::OnClick_ToEditor()
+{
+    m_editorObj->m_fromMainScreen = true;
+    begin(goTo(m_editorObj));
+}
+
+void PatrolHome::OnClick_ToReport()
+{
+    m_reportObj->IsPatrolOn = isPatrolOn;
+    begin(goTo(m_reportObj));
+}
+
+Task<> PatrolHome::goTo(PatrolPage *page)
+{
+    if (co_await visit(page))
+        co_await SetupCoroutine();
+}
+
+// Setting up
+
+Task<> PatrolHome::SetupCoroutine()
+{
+    const RobotInfo robot = GlobalParams::GetInstance().GetCurrentRobotInfo();
+    isInBrovanMode = robot.brovanMode();
+    isInPrimMode = robot.primMode();
+    isInUS = UserRegion::GetCurrRegion() == UserRegion::US;
+    if (!co_await readBackupSetting() || !co_await checkFirmware())
+        co_return;
+    co_await greetFirstVisit();
+    if (!isBackupOff)
+        co_await loadAll();
+}
+
+Task<bool> PatrolHome::readBackupSetting()
+{
+    isBackupOff = false;
+    if (!Util::Utility::IsNeedBackupBioInfoFeature())
+        co_return true;
+    const ApiProc proc = co_await sendWithLoadingIcon(quorAPIRequest_GetRobotsBackupBioInfo(currentRobot()));
+    if (const auto backup = proc->read<RobotBackupBioInfo>()) {
+        isBackupOff = !backup->enableBackupBioInfo;
+        co_return true;
+    }
+    co_await quorAPIController::ProcGeneralErrorDialog(proc);
+    Util::Utility::GoToScene(Screens::RobotSettings);
+    co_return false;
+}
+
+Task<bool> PatrolHome::checkFirmware()
+{
+    using namespace RobotFirmwareVersion;
+    {
+        const LoadingGuard loading;
+        if (co_await CheckAvailableFirmwareVersion(currentRobot(), eAvailableType::Security, true))
+            co_return true;
+    }
+    auto &guidance = GuidanceSystemUpdateManager::Instance();
+    guidance.Show(Screens::RobotPage);
+    co_await guidance.WaitUntilClosed();
+    if (!transitionManager::isLeaving())
+        goBack();
+    co_return false;
+}
+
+Task<> PatrolHome::greetFirstVisit()
+{
+    if (PlayerPref_Manager::GetBool(firstVisitKey))
+        co_return;
+    isFirstVisit = true;
+    co_await ask(m_explainObj);
+    co_await ask(m_cautionObj);
+    isFirstVisit = false;
+    PlayerPref_Manager::SetBool(firstVisitKey, true);
+    PlayerPref_Manager::Save();
+}
+
+Task<> PatrolHome::loadAll()
+{
+    const LoadingGuard loading;
+    const TaskHandle robotInfo = run(service->GetRobotInfoCoroutine());
+    const TaskHandle map = run(UpdateCurrentMapCoroutine());
+    const TaskHandle persons = run(UpdatePersonListNumCoroutine());
+    const TaskHandle missions = run(service->GetAndUpdateNowMissionCoroutine());
+    const TaskHandle running = run(UpdatePatrollingMissionCoroutine());
+    co_await robotInfo; // The reports go by the robot's time zone.
+    const TaskHandle reports = run(summary->SetupReportCoroutine(missions));
+    for (const TaskHandle &read : {map, persons, missions, running})
+        co_await read;
+    SetPatrolStateUI();
+    co_await reports;
+}
+
+Task<> PatrolHome::UpdateCurrentMapCoroutine()
+{
+    const ApiProc proc = co_await send(quorAPIRequest_AppSyncVorlithQueryGetCurrentMap(currentRobot()));
+    const auto answer = proc->read<Record::QueryResponse>();
+    m_hasReadMap = answer && answer->isAccepted();
+    if (answer && answer->data)
+        service->SetMapOperation(currentRobot(), *answer);
+    else
+        Log::debug("UpdateCurrentMapCoroutine Fail. But NoError Skip");
+}
+
+Task<> PatrolHome::UpdatePersonListNumCoroutine()
+{
+    const auto people = co_await service->listPeopleToVisit();
+    personListNum = people ? std::optional(int(people->size())) : std::nullopt;
+}
+
+Task<> PatrolHome::UpdatePatrollingMissionCoroutine()
+{
+    const auto answer = co_await service->ListCurrentMissions();
+    if (!answer || answer->errors)
+        co_return;
+    m_nowPatrolingMission = GetPatrolingMission(*answer);
+    PollingPatrolManager::Instance().SetForce(currentRobot(), m_nowPatrolingMission.has_value());
+}
+
+void PatrolHome::SetPatrolStateUI()
+{
+    if (m_nowPatrolingMission)
+        patrolState = is(m_nowPatrolingMission->state, MISSION_STATE::ONGOING) ? Patroling : PatrolPreparing;
+    else
+        patrolState = service->LatestMission ? WaitingPatrol : NotRegisterPatrol;
+    isPatrolOn = service->LatestMission && service->LatestMission->active;
+    isLoaded = true;
+}
+
+// The switch
+
+Task<> PatrolHome::PatrolOnOffCoroutine()
+{
+    const auto &mission = service->NowMission;
+    if (mission && is(mission->state, MISSION_STATE::START))
+        co_return co_await showError(QUOR_STR_ERR_SECURITY_CONF_UNKNOWN_ERR);
+    if (!mission || *patrolState != WaitingPatrol)
+        co_return co_await showError(QUOR_STR_ERR_GENERAL_SYSTEM_ERR);
+    const bool turnsOn = !isPatrolOn;
+    if (turnsOn && !co_await isReadyToPatrol())
+        co_return;
+
+    const LoadingGuard loading;
+    if (!co_await service->switchMission(turnsOn))
+        co_return co_await showError(QUOR_STR_ERR_GENERAL_SYSTEM_ERR);
+    SetPatrolStateUI();
+    if (turnsOn) { // Within its hours, the patrol begins at once.
+        co_await UpdatePatrollingMissionCoroutine();
+        SetPatrolStateUI();
+    }
+}
+
+// What couldn't be read isn't missing.
+Task<bool> PatrolHome::isReadyToPatrol()
+{
+    const auto hasDestination = [this] { return service->map() && HasPinnedSemantic(*service->map()); };
+    if (!personListNum) {
+        const LoadingGuard loading;
+        co_await UpdatePersonListNumCoroutine();
+    }
+    if (!m_hasReadMap && !hasDestination()) {
+        const LoadingGuard loading;
+        co_await UpdateCurrentMapCoroutine();
+    }
+    if (personListNum > 0 && hasDestination())
+        co_return true;
+    if (!personListNum || (!m_hasReadMap && !hasDestination()))
+        co_await showError(QUOR_STR_ERR_GENERAL_SYSTEM_ERR);
+    else
+        co_await SimplePopupSquareManager::Instance().Tell({.title = text(QUOR_STR_ERR_SECURITY_CONF_WORK_SETTING)});
+    co_return false;
+}
+
+// Stopping today's patrol
+
+Task<> PatrolHome::MissionCancelCoroutine()
+{
+    auto &dialog = SimplePopupSquareManager::Instance();
+    if (!m_nowPatrolingMission
+        || !co_await dialog.Ask({.title = text(QUOR_STR_GUD_SECURITY_CONFIRM_STOP),
+                                 .yesLabel = text(QUOR_STR_BTN_SECURITY_PATROL_STOP_ST)}))
+        co_return;
+
+    const LoadingGuard loading;
+    if (!co_await robotAnswers())
+        co_return;
+    const QString id = m_nowPatrolingMission->id;
+    const ApiProc proc = co_await send(quorAPIRequest_DevicesMessageMissionCancel(currentRobot(), id));
+    if (!proc->IsSuccess() || !co_await hasStopped(id))
+        co_return co_await showError(QUOR_STR_ERR_SECURITY_PATROL_STOP);
+
+    m_nowPatrolingMission.reset();
+    PollingPatrolManager::Instance().SetForce(currentRobot(), false);
+    co_await dialog.Tell({.title = text(QUOR_STR_GUD_SECURITY_PATROL_STOP)});
+    co_await service->GetAndUpdateNowMissionCoroutine();
+    SetPatrolStateUI();
+}
+
+Task<bool> PatrolHome::hasStopped(QString missionId)
+{
+    const auto isStopped = [&](const Record::Mission &mission) {
+        return mission.id == missionId && IsPatrollingMission(mission) && is(mission.state, MISSION_STATE::STOP);
+    };
+    const Clock &clock = world().clock();
+    for (const double deadline = clock.now() + missionCancelTimeOut; clock.now() <= deadline;) {
+        const auto answer = co_await service->listRecentMissions();
+        if (answer && answer->isAccepted() && answer->data->listUnfinishedMissions
+            && std::ranges::any_of(*answer->data->listUnfinishedMissions, isStopped))
+            co_return true;
+        co_await seconds(missionCancelCheckInterval);
+    }
+    co_return false;
+}
+
+// To the remote console
+
+Task<> PatrolHome::GoToEmergencyCoroutine()
+{
+    if (isIos9())
+        co_return co_await showNotice(QUOR_STR_ERR_STREAMING_IOS_VER);
+    if (!co_await supportsEmergency()) {
+        GuidanceSystemUpdateManager::Instance().Show(Screens::RobotPage);
+        co_return;
+    }
+    const bool needsCaution =
+        phone().network() == Phone::Network::Cellular && !PlayerPref_Manager::GetBool(mobileDataKey);
+    if (!needsCaution || co_await ask(m_EmergencyStreamCautionPopup))
+        Util::Utility::GoToScene(Screens::RemoteConsole);
+}
+
+Task<bool> PatrolHome::supportsEmergency()
+{
+    const QString cdid = currentRobot();
+    if (RobotFirmwareVersion::IsEmergencyAvailableRobot(cdid))
+        co_return true;
+    const ApiProc proc = co_await sendWithLoadingIcon(quorAPIRequest_GetRobotsSystemStatus(cdid));
+    if (const auto status = proc->read<get_robots_systemStatus_Data_response>())
+        GlobalParams::GetInstance().SetRobotFirmwareVersion(cdid, status->systemStatus.firmwareVersion);
+    else
+        co_await quorAPIController::ProcGeneralErrorDialog(proc);
+    co_return RobotFirmwareVersion::IsEmergencyAvailableRobot(cdid);
+}
+
+#include "moc_patrol_home.cpp"

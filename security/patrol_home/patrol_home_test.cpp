@@ -1,0 +1,115 @@
+#include "security/reports/report_lines.h"
+#include "security/testing/security_fixture.h"
+
+namespace {
+
+class PatrolHome : public SecurityTest {
+protected:
+    void openHome() { open("1063_hontai_security"); }
+};
+
+TEST_F(PatrolHome, GreetsOnceAndShowsTheLastThreeDays)
+{
+    Prefs::DeleteKey("SecurityMapMessageOnce");
+    openHome();
+    shot("patrol_welcome");
+    ASSERT_TRUE(accept(QUOR_STR_GUD_SECURITY_HELP_HELP_INTRO));
+    shot("patrol_caution");
+    EXPECT_FALSE(shows(QUOR_STR_GUD_STREAMING_SEC_HELP_NOTICE_01_JP));
+    ASSERT_TRUE(accept(QUOR_STR_GUD_SECURITY_HELP_NOTICE_02_JP));
+    EXPECT_TRUE(Prefs::GetBool("SecurityMapMessageOnce"));
+    for (const char *words : {"will start the daily patrol", "found Hana and others", "found Fumi."})
+        EXPECT_TRUE(isOnScreen(words)) << words;
+    shot("patrol_home");
+
+    use("PatrolHomePage/HelpButton");
+    shot("patrol_help");
+    back();
+    pressBack();
+    EXPECT_TRUE(runUntilScene(SceneRoute::of(Screens::RobotPage)->scene));
+}
+
+TEST_F(PatrolHome, SaysWhatTheRobotIsAbout)
+{
+    const std::tuple<QString, bool, eStringID, bool> cases[] = {
+        {"READY", true, QUOR_STR_STU_SECURITY_PATROL_ON, true},
+        {"READY", false, QUOR_STR_STU_SECURITY_PATROL_OFF, true},
+        {"FINISH", true, QUOR_STR_STU_SECURITY_PATROL_OFF, false},
+        {"START", true, QUOR_STR_STU_SECURITY_PATROL_IDLE, false},
+        {"ONGOING", true, QUOR_STR_STU_SECURITY_PATROL_ACTION, false},
+    };
+    for (const auto &[state, active, words, hasSwitch] : cases) {
+        patrol("missions/0").merge({{"state", state}, {"active", active}});
+        openHome();
+        EXPECT_TRUE(shows(words)) << state;
+        EXPECT_EQ(item("PatrolSwitch")->isVisible(), hasSwitch) << state;
+    }
+}
+
+TEST(ReportLines, SumADayUp)
+{
+    using enum eStringID;
+    const std::pair<PatrolRecord::PatrolReport, eStringID> cases[] = {
+        {{.findPersonState = "FOUND_ONE_KNOWN_PERSON"}, QUOR_STR_STU_SECURITY_LOG_UNKNOWN_PERSON},
+        {{.patrolState = "ON_PATROL", .findPersonState = "FOUND_SOMEONE"}, QUOR_STR_STU_SECURITY_LOG_UNKNOWN_PERSON},
+        {{.patrolState = "ON_PATROL"}, QUOR_STR_STU_SECURITY_LOG_PATROL_START},
+        {{.patrolState = "NO_COMPLETED_TASKS"}, QUOR_STR_STU_SECURITY_LOG_NORECORD_NOT_START},
+        {{.patrolState = "NO_COMPLETED_TASKS", .canceledTasks = {{.id = "1"}}}, QUOR_STR_STU_SECURITY_LOG_UNDISCOVERED},
+        {{.patrolState = "NEW"}, QUOR_STR_STU_SECURITY_LOG_UNDISCOVERED},
+    };
+    for (const auto &[report, words] : cases) {
+        EXPECT_EQ(ReportLines::summaryOf(report).message, words) << report.patrolState;
+        EXPECT_TRUE(ReportLines::summaryOf(report).personIds.isEmpty());
+    }
+}
+
+TEST_F(PatrolHome, TheSwitchReadsAgainWhatItCouldNotReadBeforeItMissesIt)
+{
+    patrol("missions/0/active").set(false);
+    cloud.switches.fail("getCurrentMap", 500, 2);
+    openHome();
+    use("PatrolSwitch");
+    ASSERT_TRUE(accept(QUOR_STR_ERR_GENERAL_SYSTEM_ERR));
+    EXPECT_FALSE(item("PatrolSwitch")->property("checked").toBool());
+    use("PatrolSwitch");
+    EXPECT_TRUE(patrol("missions/0/active").flag());
+    EXPECT_TRUE(item("PatrolSwitch")->property("checked").toBool());
+
+    patrol("people").remove();
+    openHome();
+    use("PatrolSwitch");
+    use("PatrolSwitch");
+    EXPECT_TRUE(accept("To turn on Mochi's patrol"));
+    EXPECT_FALSE(patrol("missions/0/active").flag());
+}
+
+TEST_F(PatrolHome, StopsTodaysPatrolOnlyWhenTheRobotHas)
+{
+    patrol("missions/0/state").set("ONGOING");
+    cloud.switches.robotTemper = Temper::Stubborn;
+    openHome();
+    shot("patrol_running");
+    use("StopPatrol");
+    ASSERT_TRUE(accept(QUOR_STR_GUD_SECURITY_CONFIRM_STOP));
+    ASSERT_TRUE(accept(QUOR_STR_ERR_SECURITY_PATROL_STOP));
+
+    cloud.switches.robotTemper = Temper::Obedient;
+    use("StopPatrol");
+    ASSERT_TRUE(accept(QUOR_STR_GUD_SECURITY_CONFIRM_STOP));
+    ASSERT_TRUE(accept(QUOR_STR_GUD_SECURITY_PATROL_STOP));
+    EXPECT_TRUE(shows(QUOR_STR_STU_SECURITY_PATROL_ON));
+    EXPECT_FALSE(app().GetCurrentRobotInfo().patrolling);
+}
+
+TEST_F(PatrolHome, WarnsOfMobileDataBeforeTheConsole)
+{
+    fakePhone.state.network = Phone::Network::Cellular;
+    openHome();
+    use("ToConsole");
+    choose(QUOR_STR_GUD_PHOTO_LIST_HIDE_MSG);
+    ASSERT_TRUE(accept(QUOR_STR_GUD_PHOTO_LIST_STREAMING));
+    EXPECT_EQ(world().sceneName(), SceneRoute::of(Screens::RemoteConsole)->scene);
+    EXPECT_TRUE(Prefs::GetBool("EmergencyStreamCautionCheck"));
+}
+
+} // namespace

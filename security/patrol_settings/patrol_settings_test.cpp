@@ -1,0 +1,112 @@
+#include "security/patrol_settings/patrol_hours.h"
+#include "security/testing/security_fixture.h"
+
+namespace {
+
+TEST(PatrolHours, GoToTheMissionAndBackByTheRobotsClock)
+{
+    for (const auto &[offset, window, text] :
+         {std::tuple{9, 6, "0 4 * * *"}, {9, 0, "0 22 * * *"}, {-5, 12, "0 0 * * *"}, {0, 0, "0 7 * * *"}}) {
+        EXPECT_EQ(Patrol::MakeOccurrenceUTC(PatrolHours::startUtcOf(window, offset)), text);
+        EXPECT_EQ(PatrolHours::windowOf(text, offset), window);
+    }
+    for (const char *text : {"15 4 * * *", "", "x y", "0 99999999999"})
+        EXPECT_FALSE(PatrolHours::windowOf(text, 9)) << text;
+}
+
+class PatrolSettings : public SecurityTest {
+protected:
+    void openSettings()
+    {
+        open("1063_hontai_security");
+        use("ToSettings");
+    }
+};
+
+TEST_F(PatrolSettings, TurnThePatrolOnWithWhatWasChosen)
+{
+    patrol("missions").remove();
+    openSettings();
+    shot("patrol_settings");
+    use("TimeRow");
+    shot("patrol_hours");
+    choose(QUOR_STR_STU_SECURITY_CONF_PATROL_TIME_0800);
+    use("SoundRow");
+    back();
+    EXPECT_TRUE(shows(QUOR_STR_GUD_USER_CONF_DISCARD_CHANGE));
+    back();
+
+    use("TurnOn");
+    ASSERT_TRUE(accept("Mochi's patrol is turned on"));
+    const QJsonValue mission = lastVariables("addNewMission")["mission"];
+    EXPECT_EQ(mission["occurrenceUTC"], "0 23 * * *");
+    EXPECT_EQ(mission["option"]["sound"], "");
+    EXPECT_EQ(mission["tasks"][0]["objectiveID"], "");
+    EXPECT_EQ(mission["tasks"].toArray().size(), 5);
+    EXPECT_TRUE(shows(QUOR_STR_STU_SECURITY_PATROL_ON));
+
+    use("ToSettings");
+    EXPECT_TRUE(shows(QUOR_STR_STU_SECURITY_CONF_PATROL_TIME_0800));
+    back();
+    EXPECT_TRUE(item("PatrolHomePage")->isVisible());
+}
+
+TEST_F(PatrolSettings, SayWhatIsMissingOrRefused)
+{
+    const auto nothing = [] {};
+    const auto errors = [this](const char *operation, int times) {
+        cloud.switches.answer(operation, QJsonObject{{"errors", QJsonArray()}}, times);
+    };
+    const struct {
+        std::function<void()> beforeOpening, beforeTurningOn;
+        QString words;
+    } cases[] = {
+        {[&] { patrol("people").remove(); }, nothing, "set all items"},
+        {[&] { patrol("map/semantics").remove(); }, nothing, "set all items"},
+        {[&] { errors("listPeople", 2); }, nothing, "is turned on"},
+        {[&] { errors("listPeople", 3); }, nothing, textOf(QUOR_STR_ERR_GENERAL_SYSTEM_ERR)},
+        {[&] { errors("listUnfinished", 3); }, nothing, textOf(QUOR_STR_ERR_SECURITY_CONF_CONNECT_ERR)},
+        {[&] { patrol("missions/0/state").set("DONE"); }, nothing, textOf(QUOR_STR_ERR_SECURITY_CONF_UNKNOWN_ERR)},
+        {nothing, [&] { patrol("missions/0/state").set("START"); }, textOf(QUOR_STR_ERR_SECURITY_CONF_PATROL_ACTION)},
+    };
+    const QJsonValue fresh = cloud.robot().data("patrol").value();
+    for (const auto &[beforeOpening, beforeTurningOn, words] : cases) {
+        cloud.robot().data("patrol").set(fresh);
+        beforeOpening();
+        openSettings();
+        beforeTurningOn();
+        use("TurnOn");
+        EXPECT_TRUE(accept(words)) << words;
+    }
+}
+
+TEST_F(PatrolSettings, DontOpenDuringAPatrol)
+{
+    open("1063_hontai_security");
+    patrol("missions/0/state").set("ONGOING");
+    use("ToSettings");
+    EXPECT_TRUE(accept(QUOR_STR_ERR_SECURITY_CONF_PATROL_ACTION));
+    EXPECT_TRUE(item("PatrolHomePage")->isVisible());
+}
+
+TEST_F(PatrolSettings, TheNotificationLeavesOtherRobotsAsTheyWere)
+{
+    const QJsonObject other{{"cdid", "mivo-2"}};
+    const auto entries = cloud.data("owner/patrolSetting/unseenPersonNotificationIntervals");
+    entries.append(other);
+    openSettings();
+    use("NotificationRow");
+    use("NotificationSwitch");
+    choose(QUOR_STR_STU_CONFIG_NOTICE_PATROL_1WEEK);
+    shot("patrol_notification");
+    back();
+    EXPECT_TRUE(shows(QUOR_STR_GUD_USER_CONF_DISCARD_CHANGE));
+    back();
+    choose(QUOR_STR_BTN_GENERAL_SETUP);
+    back();
+    EXPECT_EQ(entries.list(), (QJsonArray{other, QJsonObject{{"cdid", "mivo-1"}, {"intervalDays", 7}}}));
+    EXPECT_EQ(item("NotificationRow")->property("value"), "1 week");
+    EXPECT_FALSE(item("NotificationSheet")->isVisible());
+}
+
+} // namespace

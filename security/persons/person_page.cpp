@@ -1,0 +1,172 @@
+#include "security/persons/person_page.h"
+
+#include "security/service/patrol_dialogs.h"
+#include "server/device/device_messages.h"
+#include "server/queue/api_controller.h"
+#include "ui/loading/loading_icon.h"
+#include "ui/popups/dialog_managers.h"
+
+using namespace Patrol;
+using namespace Security;
+using enum eStringID;
+
+Task<bool> PersonPage::Show()
+{
+    isRobotJapanese = service->RobotLanguage == Language::Japanese;
+    appear();
+    begin(showList());
+    co_return true;
+}
+
+void PersonPage::goBack()
+{
+    if (isBusy())
+        return;
+    switch (*view) {
+    case List: return Hide();
+    case Details:
+    case AddName: return begin(showList());
+    case AddPhotoHelp: view = AddName; return;
+    case AddPhotoShot: view = AddPhotoHelp; return;
+    }
+}
+
+// The list
+
+Task<> PersonPage::showList(bool afterDelete)
+{
+    for (const TaskHandle &load : std::exchange(m_rowFaces, {}))
+        load.stop();
+    view = List;
+    isListEmpty = false;
+    people.reset();
+
+    const LoadingGuard loading;
+    const auto read = co_await service->listPeopleToVisit();
+    m_people = read.value_or(QList<Record::Person>());
+    for (const Record::Person &person : std::as_const(m_people)) {
+        const PersonData data(person);
+        const QString day = data.birthdayNoSet ? text(QUOR_STR_STU_GENERAL_NOT_SET) : data.dateOfBirth.ToMMDD();
+        people.append({{{"name", person.name}, {"birthday", day}, {"isLoading", true}}});
+        m_rowFaces.append(run(loadFaceOfRow(people.count() - 1)));
+    }
+    isListEmpty = read && read->isEmpty();
+    if (isListEmpty && afterDelete && service->EnableMissionActivity() && co_await service->DisableMissionActivity())
+        co_await showNotice(QUOR_STR_ERR_USER_DETAIL_DELETE);
+}
+
+Task<> PersonPage::loadFaceOfRow(int row)
+{
+    constexpr int size = 256;
+    const QImage image = co_await PatrolService::LoadFaceImage(m_people[row].photoETag, size);
+    people.change(row, {{"face", image}, {"isLoading", false}});
+}
+
+// The details
+
+void PersonPage::OnClick_ToPersonInfo(int row)
+{
+    PersonInfoInit(m_people.value(row), people.at(row)["face"].value<QImage>());
+}
+
+void PersonPage::PersonInfoInit(const Record::Person &person, const QImage &smallFace)
+{
+    m_personInfoVorlithPerson = person;
+    m_edited = m_saved = PersonData(person);
+    view = Details;
+    showEdited();
+    face = smallFace;
+    isFaceLoading = true;
+    m_largeFace.stop();
+    m_largeFace = run([this, photo = person.photoETag]() -> Task<> {
+        constexpr int size = 1024;
+        if (const QImage large = co_await PatrolService::LoadFaceImage(photo, size); !large.isNull())
+            face = large;
+        isFaceLoading = false;
+    });
+}
+
+void PersonPage::showEdited()
+{
+    name = m_edited.name;
+    birthday = m_edited.dateOfBirth.ToMMDD();
+    hasNoBirthday = m_edited.birthdayNoSet;
+    canGoOn = m_edited.IsAvailable() && (*view != Details || !m_edited.IsEqualParam(m_saved));
+}
+
+Task<> PersonPage::editName()
+{
+    const auto title = isRobotJapanese ? QUOR_STR_LBL_RENAME_HOWTOREAD : QUOR_STR_LBL_RENAME_HOWTOREAD_EN;
+    const auto guide = isRobotJapanese ? QUOR_STR_GUD_USER_ADD_PERSON_NAME_JP : QUOR_STR_GUD_USER_ADD_PERSON_NAME_EN;
+    if (const auto typed = co_await askReading(m_personNameEdit, m_edited.name, title, guide, isRobotJapanese))
+        m_edited.name = *typed;
+    showEdited();
+}
+
+Task<> PersonPage::editBirthday()
+{
+    if (const auto picked = co_await m_birthdayEditPopup->Ask(m_edited.dateOfBirth, true))
+        m_edited.dateOfBirth = *picked;
+    showEdited();
+}
+
+void PersonPage::OnClick_BirthDayEditNoSet(bool value)
+{
+    m_edited.birthdayNoSet = value;
+    showEdited();
+}
+
+Task<> PersonPage::save()
+{
+    if (co_await UpdatePerson(m_edited))
+        m_saved = m_edited;
+    showEdited();
+}
+
+// The robot keeps the face, as one that it has met by itself.
+Task<> PersonPage::takeOffTheList()
+{
+    PersonData stranger(m_personInfoVorlithPerson);
+    stranger.registrationType = enumName(REGISTRATION_TYPE::AUTO);
+    if (!co_await ask(deletePopup) || !co_await UpdatePerson(stranger))
+        co_return;
+    co_await SimplePopupSquareManager::Instance().Tell({.title = textAbout(QUOR_STR_GUD_USER_DETAIL_DELETE, name)});
+    co_await showList(true);
+}
+
+Task<bool> PersonPage::UpdatePerson(PersonData data)
+{
+    const LoadingGuard loading;
+    if (co_await leaveIfPatrolling())
+        co_return false;
+    const Record::PersonInput input = data.toInput();
+    if (is(data.registrationType, REGISTRATION_TYPE::MANUAL)) {
+        const ApiProc proc = co_await send(quorAPIRequest_DevicesMessageUpdateFaceRegistration(
+            currentRobot(), input.name, input.pronunciation, input.dateOfBirth));
+        if (!proc->IsSuccess()) {
+            co_await quorAPIController::ProcGeneralErrorDialog(proc);
+            co_return false;
+        }
+    }
+    const auto answer = co_await service->UpdatePerson(data.id, input);
+    if (!answer || !answer->isAccepted() || !answer->data->updatePerson) {
+        co_await showError(QUOR_STR_ERR_GENERAL_SYSTEM_ERR);
+        co_return false;
+    }
+    if (const auto &saved = answer->data->updatePerson->person) {
+        m_personInfoVorlithPerson = *saved;
+        m_personUpdatedAt = saved->updatedAt;
+    }
+    co_return true;
+}
+
+// The settings page tells the owner why.
+Task<bool> PersonPage::leaveIfPatrolling()
+{
+    const bool isPatrolling = co_await RequestPatrolling(currentRobot(), false);
+    if (isPatrolling)
+        Hide();
+    co_return isPatrolling;
+}
+
+#include "moc_person_page.cpp"
