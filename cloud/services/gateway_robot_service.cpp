@@ -60,10 +60,22 @@ Response readScan(const Call &call)
     return reported(call, "scan", "ssidScanResult", networks);
 }
 
+// While it films, the robot has something else before its eyes every ten seconds.
+Object impressionsOf(const Call &call)
+{
+    const Data stream = call.robot()["stream"];
+    const List impressions = call.data("impressions").list();
+    if (!stream.at("asked/brain").flag() || stream["isStopped"].flag() || impressions.isEmpty())
+        return {};
+    const int turn = int(std::max(0.0, call.now() - stream["startedAt"].number()) / 10);
+    return impressions[turn % impressions.size()].toObject();
+}
+
 Response readBrain(const Call &call)
 {
     const Data brain = call.robot()["brain"];
-    return brain.exists() ? reported(call, "brain", "brain", Object{{"memory", toText(brain.value())}})
+    return brain.exists() ? reported(call, "brain", "brain",
+                                     Object{{"memory", toText(merged(brain.object(), impressionsOf(call)))}})
                           : Response::failure(404);
 }
 

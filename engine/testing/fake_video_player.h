@@ -6,7 +6,7 @@
 #include <QFile>
 
 // The player of every test: a video without pictures that lasts five seconds of the test's clock.
-// A file that is missing or begins with "broken" can't be played.
+// A file that is missing or begins with "broken" can't be played. A playlist is live, and never ends.
 class FakeVideoPlayer final : public VideoPlayer {
 public:
     static void install()
@@ -33,10 +33,14 @@ public:
     }
     void seek(qint64 milliseconds) override
     {
-        m_position = milliseconds;
+        m_position += milliseconds - position();
         m_isSeeking = true;
         if (m_state == State::Finished)
             m_state = State::Paused;
+    }
+    qint64 position() const override
+    {
+        return m_position + (m_liveSince ? qRound64((world().clock().now() - *m_liveSince) * 1000) : 0);
     }
     void setVolume(float value) override { volume = value; }
 
@@ -44,13 +48,24 @@ public:
     void setStalled(bool isStalled)
     {
         m_isStalled = isStalled;
+        if (isLive() && m_state == State::Playing)
+            runLive(!isStalled);
         emit isStalled ? stalled() : unstalled();
     }
 
     const QUrl address;
     float volume = 1;
+    float picturesASecond = 30;
 
 private:
+    bool isLive() const { return address.path().endsWith(".m3u8"); }
+    void runLive(bool runs)
+    {
+        m_position = position();
+        m_liveSince = runs ? std::optional(world().clock().now()) : std::nullopt;
+        m_frameRate = runs ? picturesASecond : 0;
+    }
+
     void pass(double seconds)
     {
         if (m_isStalled || m_state == State::Failed)
@@ -61,8 +76,10 @@ private:
             emit finishedSeeking();
         if (std::exchange(m_wantsToPlay, false))
             m_state = State::Playing;
-        m_frameRate = m_state == State::Playing ? 30 : 0;
-        if (m_state != State::Playing)
+        m_frameRate = m_state == State::Playing ? picturesASecond : 0;
+        if (isLive() && m_state == State::Playing && !m_liveSince)
+            runLive(true);
+        if (m_state != State::Playing || isLive())
             return;
         m_position = std::min(m_position + qRound64(seconds * 1000), m_duration);
         if (m_position == m_duration)
@@ -78,9 +95,11 @@ private:
             return;
         }
         m_state = State::Paused;
-        m_duration = 5000;
+        m_duration = isLive() ? 0 : 5000;
+        m_position = isLive() ? 4000 : m_position;
         emit readyToPlay();
     }
 
+    std::optional<double> m_liveSince;
     bool m_wantsToPlay = false, m_isSeeking = false, m_isStalled = false;
 };

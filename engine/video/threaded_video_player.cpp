@@ -58,8 +58,24 @@ void ThreadedVideoPlayer::pause()
     QMetaObject::invokeMethod(m_decoder, &VideoDecoder::pause);
 }
 
+double ThreadedVideoPlayer::millisecondsSincePicture() const
+{
+    constexpr double longestGap = 200;
+    return m_sincePicture.isValid() ? std::min(double(m_sincePicture.nsecsElapsed()) / 1e6, longestGap) : 0;
+}
+
+qint64 ThreadedVideoPlayer::position() const
+{
+    return isLive() ? qint64(m_livePosition + millisecondsSincePicture()) : m_position;
+}
+
 void ThreadedVideoPlayer::seek(qint64 milliseconds)
 {
+    if (isLive()) {
+        const qint64 jump = milliseconds - position();
+        m_livePosition += double(jump);
+        milliseconds = m_position + jump;
+    }
     m_position = milliseconds;
     if (m_state == State::Finished)
         m_state = State::Paused;
@@ -81,6 +97,8 @@ void ThreadedVideoPlayer::showOn(QObject *sink)
 void ThreadedVideoPlayer::show(const QVideoFrame &picture)
 {
     const bool isFirst = !hasPicture();
+    m_livePosition = isFirst ? double(m_position) : m_livePosition + millisecondsSincePicture();
+    m_sincePicture.start();
     m_picture = picture;
     if (m_sink)
         m_sink->setVideoFrame(picture);

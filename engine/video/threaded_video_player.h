@@ -2,6 +2,7 @@
 
 #include "engine/video/video_player.h"
 
+#include <QElapsedTimer>
 #include <QPointer>
 #include <QVideoFrame>
 #include <QVideoSink>
@@ -20,13 +21,19 @@ public:
     void seek(qint64 milliseconds) override;
     void setVolume(float volume) override;
     void showOn(QObject *sink) override;
+    qint64 position() const override;
     bool hasPicture() const override { return m_picture.isValid(); }
 
 private:
+    bool isLive() const { return m_duration <= 0 && hasPicture(); }
+    double millisecondsSincePicture() const;
     void listen();
     void show(const QVideoFrame &picture);
 
     VideoDecoder *m_decoder; // Lives in the thread, and goes with it.
     QPointer<QVideoSink> m_sink;
     QVideoFrame m_picture;
+    // Qt reports a position only ten times a second, which would look like a stall in most frames.
+    double m_livePosition = 0; // At the last picture.
+    QElapsedTimer m_sincePicture;
 };

@@ -28,7 +28,8 @@ public:
     Q_INVOKABLE virtual void showOn(QObject *) {}
 
     State state() const { return m_state; }
-    qint64 position() const { return m_position; }
+    // That of a live stream moves in every frame for as long as pictures come, and jumps at once with a seek.
+    virtual qint64 position() const { return m_position; }
     qint64 duration() const { return m_duration; } // 0 for a live stream.
     float frameRate() const { return m_frameRate; }
     virtual bool hasPicture() const { return false; }

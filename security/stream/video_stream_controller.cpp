@@ -299,21 +299,22 @@ Task<std::optional<Stream>> Controller::GetStream(bool needLoading)
     co_return proc->IAPI().GetResponse<Stream>();
 }
 
-Task<Controller::ErrorResult> Controller::GetStreamErrorResult()
+Task<Controller::ErrorResult> Controller::GetStreamErrorResult(std::function<void()> onceRead)
 {
     const LoadingGuard loading;
     const Clock &clock = world().clock();
     for (const double began = clock.real();; co_await seconds(STREAM_TO_GET_STREAM_POLLING_DELAY)) {
         const ApiProc proc = co_await send(quorAPIRequest_GetRobotsStream(currentRobot()));
-        if (!proc->IsSuccess() && !isRefusalOrUnknown(proc)) {
-            co_await quorAPIController::ProcGeneralErrorDialog(proc);
-            co_return ErrorResult{false};
-        }
         const auto stream = proc->read<Stream>();
-        if (stream && (stream->status == Stream::BODY_STATUS_STOPPED || stream->status == Stream::BODY_STATUS_PLAYING))
-            co_return ErrorResult{true, stream};
-        if (!proc->IsSuccess() || clock.real() - began >= STREAM_TO_GET_STREAM_POLLING_TIME)
-            co_return ErrorResult{true};
+        const bool isFinal =
+            stream && (stream->status == Stream::BODY_STATUS_STOPPED || stream->status == Stream::BODY_STATUS_PLAYING);
+        if (!isFinal && proc->IsSuccess() && clock.real() - began < STREAM_TO_GET_STREAM_POLLING_TIME)
+            continue;
+        onceRead();
+        if (proc->IsSuccess() || isRefusalOrUnknown(proc))
+            co_return ErrorResult{true, isFinal ? stream : std::nullopt};
+        co_await quorAPIController::ProcGeneralErrorDialog(proc);
+        co_return ErrorResult{false};
     }
 }
 

@@ -63,8 +63,9 @@ public:
 
     // Whatever could be read from the answer, even of a failed request.
     Task<std::optional<Stream>> GetStream(bool needLoading);
-    // Asks why the stream has ended.
-    Task<ErrorResult> GetStreamErrorResult();
+    // Asks why the stream has ended. `onceRead` is where to stop it: any sooner would hide the reason, and any later
+    // would leave the robot filming under an error popup.
+    Task<ErrorResult> GetStreamErrorResult(std::function<void()> onceRead = [] {});
     // `isSelf`: the owner stopped it here, which needs no explanation.
     Task<> ShowStreamErrorResult(std::optional<Stream> stream, bool isPlaying, bool isSelf, double frameRate);
     Task<> ProcErrorDialog(RobotsStreamStatus status, bool isPlaying = false, bool isSelf = false,

@@ -1,0 +1,89 @@
+import QtQuick
+import Mivo.Engine
+import Mivo.Ui
+import Mivo.Security
+
+AppScene {
+    // Pale enough for dark words, whatever the mood.
+    color: Qt.tint(Theme.background, Qt.alpha(robot.emotionColor, 0.35))
+
+    Behavior on color { ColorAnimation { duration: 1000 } }
+
+    component Sense: Rectangle {
+        id: sense
+
+        property alias iconName: icon.name
+        property bool isOn: false
+
+        width: 120
+        height: 120
+        radius: 60
+        color: isOn ? Theme.calm : Qt.alpha(Theme.surface, 0.6)
+
+        Icon { id: icon; anchors.centerIn: parent; size: 64; tint: sense.isOn ? Theme.inkOnAccent : Theme.inkDisabled }
+    }
+
+    VideoPlayerExtensionStream { id: video }
+    RobotSenses { id: robot }
+    Quor1061HontaiVideoStreamSM { id: manager; videoPlayerExt: video; senses: robot }
+
+    Page {
+        title: Texts.get("QUOR_STR_LBL_PHOTO_LIST_STREAMING")
+        hasBack: false
+        hasClose: true
+        sound: SE.No
+        onCloseClicked: manager.OnClick_Close()
+        spacing: Theme.gapLarge
+        buttons: Button {
+            objectName: "PlayButton"
+            width: parent.width
+            primary: !manager.isShowVideo
+            iconName: manager.isShowVideo ? "stop" : "play"
+            text: Texts.get(manager.isShowVideo ? "QUOR_STR_BTN_STREAMING_END" : "QUOR_STR_BTN_STREAMING_START")
+            sound: SE.Yes
+            onClicked: manager.isShowVideo ? manager.OnClick_Stop() : manager.OnClick_Start()
+        }
+
+        Rectangle {
+            width: parent.width
+            height: picture.y + picture.height + Theme.gapSmall + Theme.touchTarget
+            radius: Theme.radius
+            color: Theme.dark
+
+            Item {
+                id: picture
+
+                y: Theme.radius
+                width: parent.width
+                height: width * 3 / 4
+
+                VideoSurface { anchors.fill: parent; visible: manager.hasPicture; player: video.player; crops: true }
+                LoadingRing { objectName: "BufferingMark"; anchors.centerIn: parent; visible: manager.isBuffering }
+                BodyText {
+                    anchors.centerIn: parent
+                    visible: !manager.isShowVideo
+                    centred: true
+                    color: Theme.inkOnDark
+                    text: Texts.get("QUOR_STR_GUD_STREAMING_STOP")
+                }
+            }
+            TimeLeft {
+                anchors { left: parent.left; bottom: parent.bottom; margins: Theme.gap }
+                visible: manager.isShowVideo
+                eighthsGone: manager.eighthsGone
+            }
+            BatteryBars { anchors { right: parent.right; bottom: parent.bottom; margins: Theme.gap + 4 } bars: robot.batteryBars }
+        }
+        MoodFace { anchors.horizontalCenter: parent.horizontalCenter; emotion: robot.emotion }
+        Row {
+            anchors.horizontalCenter: parent.horizontalCenter
+            visible: manager.isShowVideo
+            spacing: Theme.gap
+
+            Sense { iconName: "person"; isOn: robot.isFindPerson }
+            Sense { iconName: "friends"; isOn: robot.isFindFriend }
+            Sense { iconName: "sense_ball"; isOn: robot.isFindHobby }
+            Sense { iconName: "moon"; isOn: robot.isSleepy }
+        }
+    }
+}

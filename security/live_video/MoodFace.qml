@@ -1,0 +1,42 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Mivo.Engine
+import Mivo.Ui
+
+// The robot's face, with signs of its mood that rise from it every three seconds.
+Picture {
+    id: face
+
+    // A RobotInfo::eEmotion; none is 0.
+    property int emotion: 0
+    property real rise: 0
+
+    width: 200
+    height: 200
+    name: "mivo_face"
+
+    SequentialAnimation on rise {
+        running: face.emotion > 0
+        loops: Animation.Infinite
+
+        NumberAnimation { from: 0; to: 1; duration: 1600; easing.type: Easing.OutQuad }
+        PauseAnimation { duration: 1400 }
+    }
+    Repeater {
+        model: [-1, 1]
+
+        Label {
+            required property int modelData
+
+            x: (face.width - width) / 2 + modelData * (110 + 50 * face.rise)
+            y: 50 - 70 * face.rise
+            opacity: Math.sin(Math.PI * face.rise)
+            rotation: modelData * 15
+            text: " ★!…#♪▼♥×"[face.emotion]
+            size: 64
+            bold: true
+            color: Theme.accent
+            Accessible.ignored: true
+        }
+    }
+}
