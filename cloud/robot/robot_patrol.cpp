@@ -29,6 +29,15 @@ void reportWalk(const Data &map, const QString &state)
     map.at("selfPosition/walkAroundState").set(toText(Object{{"state", state}}));
 }
 
+// An order for its head or its voice moves it nowhere.
+void takeStep(const Data &self, const Object &order)
+{
+    const double distance = order["params"]["walk_distance"].toDouble();
+    const int direction = self["yaw"].integer() + (order["node_name"] == "MoveSideways" ? 90 : 0);
+    moveTo(self, placeOf(self) + QTransform().rotate(direction).map(QPointF(distance, 0)));
+    self["yaw"].set((self["yaw"].integer() + order["params"]["turn_angle"].toInt() + 360) % 360);
+}
+
 } // namespace
 
 Object ScriptedRobot::map() const
@@ -145,8 +154,12 @@ void ScriptedRobot::switchRemoteMode(const Object &attributes) const
 // It takes the straight way, a step at a time.
 void ScriptedRobot::followRemoteOrder(const Object &attributes) const
 {
-    if (attributes["node_name"] != "Explore")
-        return;
+    if (attributes["node_name"] != "Explore") {
+        return later([attributes](const ScriptedRobot &robot) {
+            if (robot.data("patrol/isRemoteControlled").flag() && robot.data("patrol/map/selfPosition").exists())
+                takeStep(robot.data("patrol/map/selfPosition"), attributes);
+        });
+    }
     constexpr int stepCount = 8;
     const QPointF goal(attributes["params"]["dest_x"].toDouble(), attributes["params"]["dest_y"].toDouble());
     const QString id = m_cloud->newId("destination");

@@ -9,6 +9,9 @@ constexpr double executionTimeout = 20;
 
 Response forwardMessage(const Call &call)
 {
+    const bool isRemoteOrder = call["msg"].toString().startsWith("/zr/system/patrol_on_demand/");
+    if (isRemoteOrder && !call.cloud.robot(call.id("cdid")).patrolState().isEmpty())
+        return Response::failure(403);
     if (const auto wrong = call.cloud.robot(call.id("cdid")).receive(call["msg"].toString(), call["attr"].toString()))
         return Response::refusal(*wrong);
     return call.json.toObject();

@@ -64,7 +64,7 @@ Response readPlaylist(const Call &call)
 {
     if (streamOf(call)["status"] != "playing")
         return Response::failure(404);
-    const int first = int(secondsRunning(call)) / segmentSeconds;
+    const int first = int(secondsRunning(call) * call.robot()["streamPace"].value().toDouble(1)) / segmentSeconds;
     QString playlist = QString("#EXTM3U\n#EXT-X-VERSION:3\n#EXT-X-TARGETDURATION:%1\n#EXT-X-MEDIA-SEQUENCE:%2\n"
                                "#EXT-X-DISCONTINUITY-SEQUENCE:%3\n")
                            .arg(segmentSeconds)

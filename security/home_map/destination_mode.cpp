@@ -3,13 +3,8 @@
 #include "security/pages/patrol_page.h"
 #include "security/service/patrol_dialogs.h"
 #include "security/stream/video_stream_controller.h"
-#include "server/device/remote_control_messages.h"
-#include "server/queue/api_controller.h"
 #include "server/queue/api_popup_manager.h"
-#include "ui/loading/loading_icon.h"
 #include "ui/popups/message_popup.h"
-
-#include <QScopeGuard>
 
 // Sending the robot to a spot of the home map. It takes such orders only in its remote mode with the camera running,
 // so a stream is started too, though nobody watches it.
@@ -68,50 +63,18 @@ std::optional<QPointF> HomeMap::destination() const
     return std::nullopt;
 }
 
-QString HomeMap::walkState() const
-{
-    return map()->selfPosition ? GetWalkAroundState(map()->selfPosition->walkAroundState) : QString();
-}
-
 Task<> HomeMap::RequestMoveToMarkerCoroutine(QPointF goal)
 {
     m_isSetPointedSemantic = false;
-    const LoadingGuard loading;
-    const ApiProc proc =
-        co_await send(quorAPIRequest_DevicesMessageMoveToMarker(currentRobot(), map()->id, goal.x(), goal.y()));
-    if (!proc->IsSuccess()) {
-        co_await quorAPIController::ProcGeneralErrorDialog(proc);
-        co_return;
-    }
-    if (!co_await robotSetsOff())
-        co_return co_await showError(QUOR_STR_ERR_MAP_SET_DESTINATION);
     m_goal = goal;
-    m_isSetPointedSemantic = true;
-}
-
-Task<bool> HomeMap::robotSetsOff()
-{
-    constexpr double patience = 30;
-    const Clock &clock = world().clock();
-    const double began = clock.now();
-    PollingAPIProc &poller = MapOperationPollingApiProc();
-    poller.Stop(); // A map from before the order could show an earlier destination.
-    {
-        const auto resume = qScopeGuard([&] { poller.Start(); });
-        co_await seconds(MapOperationResendingSec);
-    }
-    do {
-        co_await until([&, seen = poller.ResponseCnt()] { return poller.ResponseCnt() != seen; });
-        if (destination() && enumFromName<WalkState>(walkState()))
-            co_return true;
-    } while (clock.now() - began <= patience);
-    co_return false;
+    const auto hasSetOff = [this](const Record::Map &) { return destination() && walkState(); };
+    m_isSetPointedSemantic = co_await sendRobotTo(goal, hasSetOff, QUOR_STR_ERR_MAP_SET_DESTINATION);
 }
 
 // Also watches over the editing of chili peppers.
 void HomeMap::watchEditMode()
 {
-    if (m_isSetPointedSemantic && !destination() && is(walkState(), WalkState::arrived))
+    if (m_isSetPointedSemantic && !destination() && walkState() == WalkState::arrived)
         return begin(ToViewModeCoroutineWithMessagePopup(QUOR_STR_GUD_MAP_DESTINATION_ARRIVAL));
     if (m_map->IsBlankMap())
         return begin(ToViewModeCoroutineWithMessagePopup(QUOR_STR_GUD_MAP_WALL_NO_MAP_DATA));

@@ -8,7 +8,6 @@
 #include "security/stream/video_stream_controller.h"
 #include "server/device/device_messages.h"
 #include "server/queue/api_controller.h"
-#include "server/rest/robot_requests.h"
 #include "ui/loading/loading_icon.h"
 #include "ui/navigation/transition_manager.h"
 
@@ -31,11 +30,7 @@ void HomeMap::begin(Task<> flow)
 Task<> HomeMap::load()
 {
     const LoadingGuard loading;
-    const ApiProc proc = co_await send(quorAPIRequest_GetRobotsSystemSetting(currentRobot()));
-    const auto setting = proc->read<get_robots_systemSetting_Data_response>();
-    if (setting && setting->systemSetting.general)
-        RobotLanguage = quor00_TextManager::BCP47ToLanguage(setting->systemSetting.general->cognitiveLanguage);
-
+    co_await readRobotLanguage();
     const ApiProc upload = co_await StartMapUploadingCoroutine();
     if (!upload || !upload->IsSuccess()) {
         co_await quorAPIController::ProcGeneralErrorDialog(upload);

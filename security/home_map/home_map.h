@@ -75,9 +75,7 @@ private:
     void ToViewMode(bool forAppPause = false);
     void SetEditMode(bool on);
     Task<> RequestMoveToMarkerCoroutine(QPointF goal);
-    Task<bool> robotSetsOff();
     std::optional<QPointF> destination() const;
-    QString walkState() const;
     void watchEditMode();
     Task<> ToViewModeCoroutineWithMessagePopup(eStringID message);
 

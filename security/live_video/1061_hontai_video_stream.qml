@@ -33,7 +33,6 @@ AppScene {
         hasClose: true
         sound: SE.No
         onCloseClicked: manager.OnClick_Close()
-        spacing: Theme.gapLarge
         buttons: Button {
             objectName: "PlayButton"
             width: parent.width

@@ -9,10 +9,10 @@ Picture {
 
     // A RobotInfo::eEmotion; none is 0.
     property int emotion: 0
-    property real rise: 0
+    property real rise
 
-    width: 200
-    height: 200
+    width: 180
+    height: 180
     name: "mivo_face"
 
     SequentialAnimation on rise {

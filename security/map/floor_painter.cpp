@@ -62,8 +62,11 @@ QPointF smoothed(QPoint cell, const CellTest &isIn)
             ++count;
         }
     }
+    bool isSolid = false;
+    for (const QPoint side : {QPoint(1, 1), QPoint(1, -1), QPoint(-1, 1), QPoint(-1, -1)})
+        isSolid |= isIn(cell + side) && isIn(cell + QPoint(side.x(), 0)) && isIn(cell + QPoint(0, side.y()));
     const bool isEnd = count < 3;
-    return isEnd || runsThrough({1, 0}) || runsThrough({0, 1}) ? QPointF(cell) : QPointF(sum) / count;
+    return isEnd || isSolid || runsThrough({1, 0}) || runsThrough({0, 1}) ? QPointF(cell) : QPointF(sum) / count;
 }
 
 // Thinner than an area, and cell by cell.

@@ -103,6 +103,7 @@ TEST_F(PatrolHome, StopsTodaysPatrolOnlyWhenTheRobotHas)
 
 TEST_F(PatrolHome, WarnsOfMobileDataBeforeTheConsole)
 {
+    emptyScreens(*this, {Screens::RemoteConsole});
     fakePhone.state.network = Phone::Network::Cellular;
     openHome();
     use("ToConsole");

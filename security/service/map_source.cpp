@@ -2,7 +2,8 @@
 
 #include "security/service/parting_requests.h"
 #include "security/service/patrol_dialogs.h"
-#include "server/device/device_messages.h"
+#include "server/device/remote_control_messages.h"
+#include "server/rest/robot_requests.h"
 #include "ui/loading/loading_icon.h"
 
 #include <QScopeGuard>
@@ -184,6 +185,50 @@ Task<> MapSource::ShowMapOperationErrorDialog(bool isApply)
         co_await Security::showError(changeNotShownText());
     else
         co_await Security::showError(ErrorPopup_Manager::eRetry);
+}
+
+Task<bool> MapSource::sendRobotTo(QPointF goal, MapTest hasSetOff, eStringID failureText)
+{
+    constexpr double patience = 30;
+    const LoadingGuard loading;
+    const ApiProc proc =
+        co_await send(quorAPIRequest_DevicesMessageMoveToMarker(currentRobot(), map()->id, goal.x(), goal.y()));
+    if (!proc->IsSuccess()) {
+        co_await quorAPIController::ProcGeneralErrorDialog(proc);
+        co_return false;
+    }
+
+    const Clock &clock = world().clock();
+    const double began = clock.now();
+    PollingAPIProc &poller = MapOperationPollingApiProc();
+    poller.Stop(); // A map from before the order could show an earlier destination.
+    {
+        const auto resume = qScopeGuard([&] { poller.Start(); });
+        co_await seconds(MapOperationResendingSec);
+    }
+    do {
+        co_await until([&, seen = poller.ResponseCnt()] { return poller.ResponseCnt() != seen; });
+        if (hasSetOff(*map()))
+            co_return true;
+    } while (clock.now() - began <= patience);
+    co_await Security::showError(failureText);
+    co_return false;
+}
+
+std::optional<MapOperationSelfPositionWalkAroundState> MapSource::walkState() const
+{
+    if (!map() || !map()->selfPosition)
+        return std::nullopt;
+    return enumFromName<MapOperationSelfPositionWalkAroundState>(
+        GetWalkAroundState(map()->selfPosition->walkAroundState));
+}
+
+Task<> MapSource::readRobotLanguage()
+{
+    const ApiProc proc = co_await send(quorAPIRequest_GetRobotsSystemSetting(currentRobot()));
+    const auto setting = proc->read<get_robots_systemSetting_Data_response>();
+    if (setting && setting->systemSetting.general)
+        RobotLanguage = quor00_TextManager::BCP47ToLanguage(setting->systemSetting.general->cognitiveLanguage);
 }
 
 #include "moc_map_source.cpp"

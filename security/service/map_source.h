@@ -53,7 +53,13 @@ public:
     Task<bool> RemoveSemantic(QString id);
     Task<> ShowMapOperationErrorDialog(bool isApply);
 
+    // Sends the robot, which is in its remote mode, to a position, and waits until a map says that it has set off.
+    Task<bool> sendRobotTo(QPointF goal, MapTest hasSetOff, eStringID failureText);
+    std::optional<Patrol::MapOperationSelfPositionWalkAroundState> walkState() const;
+
 protected:
+    // For the names of markers. It stays English when it can't be read.
+    Task<> readRobotLanguage();
     // Before the handlers hear of a map.
     virtual void mapApplied() {}
     virtual eStringID changeNotShownText() const { return eStringID::QUOR_STR_ERR_GENERAL_SYSTEM_ERR; }

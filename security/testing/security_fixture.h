@@ -17,7 +17,7 @@ public:
     {
         cloud.load({"patrol"});
         Prefs::SetBool("SecurityMapMessageOnce", true);
-        emptyScreens(*this, {Screens::Home, Screens::RobotPage, Screens::RemoteConsole});
+        emptyScreens(*this, {Screens::Home, Screens::RobotPage});
     }
 
     standin::Data patrol(const QString &path) { return cloud.robot().data("patrol/" + path); }

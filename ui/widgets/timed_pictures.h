@@ -11,8 +11,8 @@ class ImageTimer : public Component {
     SCENE_FIELD(double, fadeTimerSec, 0)
 
 public:
-    void Show();
-    void Hide() { m_timer = m_fadeTimer = 0; }
+    Q_INVOKABLE void Show();
+    Q_INVOKABLE void Hide() { m_timer = m_fadeTimer = 0; }
 
     // The image's centre, from its parent's centre with y up.
     void SetRectTransform(qreal x, qreal y);

@@ -1,0 +1,242 @@
+#include "security/console/remote_console.h"
+
+#include "core/prefs/player_pref_manager.h"
+#include "security/pages/patrol_page.h"
+#include "security/service/patrol_dialogs.h"
+#include "server/device/remote_control_messages.h"
+#include "server/queue/api_controller.h"
+#include "ui/loading/loading_icon.h"
+#include "ui/navigation/transition_manager.h"
+
+using namespace Patrol;
+using namespace Security;
+using enum eStringID;
+using Console = quor_1065_hontai_emergency_SM;
+using Controller = quorVideoStreamController;
+
+namespace {
+
+constexpr auto firstVisitKey = "EmergencyMessageOnce", mapModeKey = "EmergencyIsInitialMapMode";
+constexpr auto adaptiveQuality = "middle_or_low";
+constexpr int backKeyId = 10650101;
+
+} // namespace
+
+void Console::start()
+{
+    isInUS = UserRegion::GetCurrRegion() == UserRegion::US;
+    m_backEntry.emplace(backKeyId, [this] { OnClick_Close(); });
+    m_flow = run(SetupCoroutine());
+}
+
+Task<> Console::SetupCoroutine()
+{
+    if (!PlayerPref_Manager::GetBool(firstVisitKey)) {
+        co_await ask(m_explainObj, Screens::RemoteConsole);
+        co_await ask(m_cautionObj, Screens::RemoteConsole);
+        PlayerPref_Manager::SetBool(firstVisitKey, true);
+        PlayerPref_Manager::Save();
+    }
+    {
+        const LoadingGuard loading;
+        co_await readRobotLanguage();
+        co_await startMap();
+        if (PlayerPref_Manager::GetBool(mapModeKey, true))
+            co_await ToggleConsoleCoroutine();
+    }
+    co_await StartStreamCoroutine(false);
+}
+
+void Console::OnClick_Close()
+{
+    m_map->SaveToPlayerPref();
+    Util::Utility::GoToScene(Screens::Patrol);
+}
+
+void Console::OnClick_Help()
+{
+    run(ask(m_helpObj, Screens::RemoteConsole));
+}
+
+void Console::OnClick_Behaviour()
+{
+    run(ask(behaviourMenu, Screens::RemoteConsole));
+}
+
+void Console::suspended(bool inBackground)
+{
+    if (!inBackground)
+        return;
+    m_map->SaveToPlayerPref();
+    Controller::Instance().StopStreamForAppPause();
+    HideVideo();
+    Controller::Instance().StopPatrolExecute(true);
+}
+
+// The stream
+
+void Console::OnClick_Start()
+{
+    if (!m_flow.isRunning())
+        m_flow = run(StartStreamCoroutine(false));
+}
+
+void Console::OnClick_Stop()
+{
+    Controller::Instance().StopStream();
+    HideVideo();
+    Controller::Instance().StopPatrolExecute();
+}
+
+Task<> Console::StartStreamCoroutine(bool isLow)
+{
+    Controller &stream = Controller::Instance();
+    stream.ClearParam();
+    if (co_await RequestPatrolling(currentRobot(), true)) {
+        co_await PatrolService::ShowPatrollingDialog();
+        co_return OnClick_Close();
+    }
+    if (!co_await stream.StartPatrolExecute())
+        co_return;
+    const auto hls = co_await stream.StartStream(
+        {.type = Controller::FunctionType::EMERGENCY, .quality = isLow ? "low" : adaptiveQuality, .brain = false});
+    if (!hls)
+        co_return stream.StopPatrolExecute();
+
+    videoPlayerExt->SetOnEventError([this](int) { m_flow = run(GetStreamErrorResultCoroutine()); });
+    videoPlayerExt->SetVideo(hls->hlsUrl, false, true);
+    using Limits = PlaybackWatchdog::Limits;
+    const Limits strict{.firstPicture = VIDEO_REALTIME_RETRY, .atLowFrameRate = VIDEO_FRAMERATE_SLOW_TIMEOUT};
+    m_watchdog.emplace(*videoPlayerExt, *hls, isLow ? Limits() : strict);
+    isShowVideo = true;
+    senses->readBattery();
+}
+
+void Console::HideVideo()
+{
+    m_watchdog.reset();
+    senses->stop();
+    videoPlayerExt->CloseMedia();
+    isShowVideo = false;
+    hasPicture = false;
+    isBuffering = false;
+}
+
+void Console::update()
+{
+    if (!m_watchdog)
+        return;
+    const auto verdict = m_watchdog->tick();
+    hasPicture = m_watchdog->hasPicture();
+    isBuffering = m_watchdog->isBuffering();
+    eighthsGone = m_watchdog->eighthsGone();
+    if (verdict == PlaybackWatchdog::Verdict::TooSlow) {
+        OnClick_Stop();
+        m_flow = run(StreamErrorFpsCoroutine({}));
+    } else if (verdict != PlaybackWatchdog::Verdict::GoesOn) {
+        m_flow = run(GetStreamErrorResultCoroutine());
+    } else if (hasPicture) {
+        senses->followBrain();
+    }
+}
+
+Task<> Console::GetStreamErrorResultCoroutine()
+{
+    Controller &stream = Controller::Instance();
+    const double frameRate = m_watchdog ? m_watchdog->videoFrameRateAverage() : Controller::noFrameRate;
+    HideVideo();
+    const auto why = co_await stream.GetStreamErrorResult([this] { OnClick_Stop(); });
+    if (!why.showsReason)
+        co_return;
+    if (why.stream && why.stream->quality == adaptiveQuality && Controller::IsFpsError(why.stream, frameRate))
+        co_await StreamErrorFpsCoroutine(why.stream);
+    else
+        co_await stream.ShowStreamErrorResult(why.stream, true, false, frameRate);
+}
+
+Task<> Console::StreamErrorFpsCoroutine(std::optional<Stream> stream)
+{
+    if (!co_await Controller::ShowStreamErrorResultFps(stream))
+        co_return;
+    std::optional<Stream> lastState;
+    if (co_await stopForGood(lastState))
+        co_await StartStreamCoroutine(true);
+    else
+        co_await Controller::Instance().ShowStreamErrorResult(lastState, false, false, Controller::noFrameRate);
+}
+
+// A new stream can only be had once the old one has really ended.
+Task<bool> Console::stopForGood(std::optional<Stream> &lastState)
+{
+    const LoadingGuard loading;
+    const Clock &clock = world().clock();
+    const ApiProc stop = co_await send(quorAPIRequest_DeleteRobotsStream(currentRobot()));
+    bool hasEnded = stop->status() == 404;
+    for (const double began = clock.real(); stop->IsSuccess() && clock.real() - began < WAIT_STOP_STREAM_TIMEOUT_SEC;) {
+        lastState = co_await Controller::Instance().GetStream(false);
+        hasEnded = lastState && lastState->status == Stream::BODY_STATUS_STOPPED;
+        if (hasEnded)
+            break;
+        co_await seconds(WAIT_STOP_STREAM_DELAY_SEC);
+    }
+    const ApiProc release = co_await send(quorAPIRequest_DevicesMessagePatrolExecute::Stop(currentRobot()));
+    if (!release->IsSuccess())
+        co_await quorAPIController::ProcGeneralErrorDialog(release);
+    co_return hasEnded && release->IsSuccess();
+}
+
+// The map
+
+Task<> Console::ToggleConsoleCoroutine()
+{
+    if (!isMapMode && !co_await SetupMapCoroutine())
+        co_return;
+    isMapMode = !isMapMode;
+    PlayerPref_Manager::SetBool(mapModeKey, isMapMode);
+    PlayerPref_Manager::Save();
+}
+
+Task<bool> Console::startMap()
+{
+    const ApiProc upload = co_await StartMapUploadingCoroutine();
+    if (!upload || !upload->IsSuccess())
+        co_return false;
+    MapOperationPollingApiProc().Start();
+    co_return true;
+}
+
+Task<bool> Console::SetupMapCoroutine()
+{
+    if (OgmSet)
+        co_return true;
+    const LoadingGuard loading;
+    if (co_await startMap() && co_await until([this] { return OgmSet.has_value(); }, MapSubscribeWaitingSec))
+        co_return true;
+    StopMapUploadingPolling();
+    MapOperationPollingApiProc().Stop();
+    co_await showError(QUOR_STR_ERR_STREAMING_SEC_MAP);
+    co_return false;
+}
+
+void Console::mapApplied()
+{
+    m_map->SetupOrUpdate(*MapOperation, *OgmSet,
+                         {.robotLanguage = RobotLanguage,
+                          .type = SecurityMap::EMapType::Emergency,
+                          .onTapped = [this](QPointF point) { OnClick_Map(point); }});
+    hasNoMap = OgmSet->IsBlankMap();
+}
+
+void Console::OnClick_Map(QPointF screenPoint)
+{
+    if (!isShowVideo)
+        return;
+    const QPointF goal = OgmSet->ToCenterPos(m_map->ScreenPointToOgmCoord(screenPoint));
+    const auto hasSetOff = [this](const Record::Map &) { return walkState().has_value(); };
+    if (m_map->CanAddPointedSemantic(goal))
+        run(sendRobotTo(goal, hasSetOff, QUOR_STR_ERR_STREAMING_SEC_PATROL_POINT));
+    else if (!m_map->IsTherePointedSemantic(goal) && !m_map->IsUnknownOgmValueKind(goal))
+        run(showError(QUOR_STR_GUD_STREAMING_SEC_MAP_WALL));
+}
+
+#include "moc_remote_console.cpp"

@@ -1,0 +1,72 @@
+#include "security/watch_robot/watch_robot_choice.h"
+
+#include "core/links/deep_link_manager.h"
+#include "core/robots/robot_firmware_version.h"
+#include "core/session/session_helpers.h"
+#include "core/state/global_params.h"
+#include "core/state/robot_messages.h"
+#include "security/pages/patrol_page.h"
+#include "security/service/patrol_dialogs.h"
+#include "ui/guidance/guidance_popups.h"
+#include "ui/loading/loading_icon.h"
+#include "ui/navigation/transition_manager.h"
+
+using RobotChoice = quor_1066_select_brovan_SM;
+
+namespace {
+
+Task<bool> supportsPartner(QString cdid)
+{
+    using namespace RobotFirmwareVersion;
+    const LoadingGuard loading;
+    co_return co_await CheckAvailableFirmwareVersion(cdid, eAvailableType::Brovan, true);
+}
+
+} // namespace
+
+void RobotChoice::start()
+{
+    m_backEntry.emplace(MainMenuId, [this] { GoToHomeScene(); });
+    if (GlobalParams::IsSignIn())
+        m_candidates = DeepLinkManager::GetSetupCompletedRobotInfoList();
+    if (m_candidates.isEmpty())
+        return GoToHomeScene();
+    list->show(m_candidates);
+    if (m_candidates.size() == 1)
+        run(checkAndGo(m_candidates.first()));
+}
+
+void RobotChoice::GoToHomeScene()
+{
+    DeepLinkManager::Instance().Clear();
+    Util::Utility::GoToHomeOrGuidanceScene();
+}
+
+Task<> RobotChoice::confirm(RobotInfo robot)
+{
+    chosenName = robot.name;
+    if (co_await Security::ask(confirmPopup, ContentConfirmMenuId))
+        co_await checkAndGo(robot);
+}
+
+Task<> RobotChoice::checkAndGo(RobotInfo robot)
+{
+    const auto choose = [cdid = robot.cdid] {
+        DeepLinkManager::Instance().Clear();
+        GlobalParams::GetInstance().setCdid(cdid);
+    };
+    if (const auto obstacle = Util::Utility::GetErrBrovanMessage(robot)) {
+        co_await Security::showError(*obstacle);
+    } else if (co_await supportsPartner(robot.cdid)) {
+        choose();
+        co_return Util::Utility::GoToScene(DeepLinkManager::BrovanModeSceneId(robot));
+    } else {
+        auto &guidance = GuidanceSystemUpdateManager::Instance();
+        guidance.Show(Screens::Home, {}, choose);
+        co_await guidance.WaitUntilClosed();
+    }
+    if (m_candidates.size() == 1 && !transitionManager::isLeaving())
+        GoToHomeScene();
+}
+
+#include "moc_watch_robot_choice.cpp"
