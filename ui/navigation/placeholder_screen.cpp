@@ -51,12 +51,7 @@ constexpr Place places[] = {
     {Screens::AboutApp, QUOR_STR_BTN_MENU_ABOUT_APP, Screens::Home},
     {Screens::OwnerProfile, QUOR_STR_LBL_USER_CONF_USER_PROF, Screens::Home},
     {Screens::Region, QUOR_STR_LBL_REGION_CONF_SCRN_NAME, Screens::AppSettings, Listed},
-    {Screens::LiveVideo, QUOR_STR_LBL_PHOTO_LIST_STREAMING, Screens::PhotoList, Listed},
     {Screens::SharedTrick, QUOR_STR_LBL_ACT_SHARE_INTRO_01, Screens::Home},
-    {Screens::Patrol, QUOR_STR_LBL_SECURITY_SCRN_NAME, Screens::RobotPage},
-    {Screens::RemoteConsole, QUOR_STR_LBL_BROVAN_SCRN_NAME, Screens::Home},
-    {Screens::ChooseWatchRobot, QUOR_STR_BTN_HOME_SWITCH, Screens::Home},
-    {Screens::HomeMap, QUOR_STR_LBL_MAP_SCRN_NAME, Screens::RobotPage},
     {Screens::PushedNews, QUOR_STR_LBL_NOTICE_SCRN_NAME, Screens::Home},
     {Screens::Friends, QUOR_STR_LBL_FRIEND_SCRN_NAME, Screens::RobotPage},
     {Screens::RobotLink, QUOR_STR_LBL_ROBOT_COOP_SCRN_NAME, Screens::RobotSettings},
@@ -89,7 +84,7 @@ void PlaceholderScreen::awake()
 void PlaceholderScreen::start()
 {
     // A link's target that nobody takes would shut later links out, and lead here again in place of home.
-    if (QList{Screens::SharedTrick, Screens::ChooseWatchRobot, Screens::PushedNews}.contains(screen))
+    if (QList{Screens::SharedTrick, Screens::PushedNews}.contains(screen))
         DeepLinkManager::Instance().Clear();
     // A new owner is sent to the profile to give a name, which the first owner settings can take as well.
     if (screen == Screens::OwnerProfile)
