@@ -1,4 +1,5 @@
 import QtQuick
+import Mivo.Friends
 import Mivo.Ui
 
 // A UserItemContent: its count, hearts for how much it is liked, and a plus where it has run out and can be bought.
@@ -50,13 +51,14 @@ Tile {
             Accessible.ignored: true
         }
     }
-    Row {
+    Loader {
         x: 22
         y: 64
-        visible: tile.content.friendLiking > 0
-
-        Bitmap { width: 44; height: 44; radius: 22; crop: true; image: tile.friendIcon ?? tile.content.icon }
-        Hearts { count: tile.content.friendLiking }
+        active: tile.content.friendLiking > 0 && tile.friendIcon?.isKnown === true
+        sourceComponent: Row {
+            FriendIconContent { width: 44; height: 44; icon: tile.friendIcon }
+            Hearts { count: tile.content.friendLiking }
+        }
     }
     Rectangle {
         objectName: "BuyMark"

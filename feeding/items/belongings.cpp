@@ -1,6 +1,8 @@
 #include "feeding/items/belongings.h"
 
 #include "core/state/global_params.h"
+#include "friends/service/friend_calls.h"
+#include "friends/service/friend_names.h"
 #include "server/device/device_messages.h"
 #include "server/graphql/friend_errors.h"
 #include "server/graphql/friend_requests.h"
@@ -10,23 +12,7 @@
 #include "ui/texts/text_manager.h"
 
 using namespace AppSync::Friend;
-
-namespace {
-
-Task<std::optional<QueryResponse>> askFriendService(AnyRequest request, bool isShowLoadingIcon)
-{
-    const ApiProc proc = co_await (isShowLoadingIcon ? sendWithLoadingIcon(request) : send(request));
-    const auto answer = proc->read<QueryResponse>();
-    if (answer && Util::APIUtility::IsFriendOperationSuccess(*answer))
-        co_return answer;
-    if (answer)
-        co_await Util::APIUtility::ShowFriendOperationError(*answer);
-    else
-        co_await quorAPIController::ProcGeneralErrorDialog(proc);
-    co_return std::nullopt;
-}
-
-} // namespace
+using namespace quor_1072_friend_SM;
 
 Task<bool> Belongings::UpdateUserItemCoroutine(Fetch how)
 {
@@ -47,13 +33,13 @@ Task<> Belongings::fetch(bool isShowLoadingIcon)
     ClearUserItemListResponse();
     m_fetchedWithCdid = invitedCdid();
     const Json::Value together = invitedFriend() ? Json::Value(RobotFriendIds{{m_fetchedWithCdid}}) : Json::Value();
-    const auto answer = co_await askFriendService(
+    const auto data = co_await RequestFriendQueryCoroutine(
         quorAPIRequest_AppSyncFriendQueryUserItems(
             app.cuid(), {}, {}, {}, 1, quor00_TextManager::GetSystemLanguageToSimple().toUpper(), app.cdid(), together),
-        isShowLoadingIcon);
-    if (!answer || !answer->data->userItems)
+        {.showLoadingIcon = isShowLoadingIcon});
+    if (!data || !data->userItems)
         co_return;
-    UserItemListResponse = answer->data->userItems->body;
+    UserItemListResponse = data->userItems->body;
     if (UserItemListResponse && UserItemListResponse->itemList)
         m_isFoodItemOwn |=
             std::ranges::any_of(*UserItemListResponse->itemList, [](const Item &item) { return item.num > 0; });
@@ -90,7 +76,7 @@ Task<std::optional<Belongings::ItemInfo>> Belongings::putIntoDish(Item item, Ser
                            .feedOpt = serving.feedOpt};
     QString friendName;
     if (serving.forFriend && invitedFriend()) {
-        friendName = invitedFriend()->name;
+        friendName = GetMivoName(*invitedFriend(), true);
         param.together = {QStringList(), EatWithFriendSettingForUseItem->isRemote};
         for (const RobotFriendProfile &profile : std::as_const(EatWithFriendSettingForUseItem->profiles))
             param.together->cdids->append(profile.cdid);

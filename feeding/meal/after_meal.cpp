@@ -1,10 +1,39 @@
 #include "feeding/meal/after_meal.h"
 
+#include "core/analytics/action_log_controller.h"
+#include "core/state/global_params.h"
+#include "feeding/meal/dance_partner.h"
 #include "feeding/presents/present_list.h"
 #include "feeding/scene/feed_controls.h"
 #include "feeding/scene/feed_mode_manager.h"
 #include "feeding/stamps/feed_stamps.h"
+#include "friends/service/friend_calls.h"
+#include "friends/service/friend_names.h"
+#include "server/graphql/public_friend_queries.h"
 #include "shop/top_up/auto_charge_feed.h"
+#include "ui/loading/loading_icon.h"
+#include "ui/popups/dialog_managers.h"
+#include "ui/sound/sound_manager.h"
+
+#include <QScopeGuard>
+
+using namespace quor_1072_friend_SM;
+using enum eStringID;
+
+namespace {
+
+constexpr double EATCOUNT_ONE_POLLING_TIMEOUT_SEC = 20;
+constexpr float usualFov = 60, danceFov = 80;
+constexpr double zoomSeconds = 0.5;
+constexpr float danceMusicVolume = 0.2f;
+constexpr int profileBackKeyId = 1071016;
+
+Task<bool> tell(eStringID text)
+{
+    return SimplePopupNormalManager::Instance().Tell({.descCenter = wordsOf(text)});
+}
+
+} // namespace
 
 TaskHandle AfterMeal::AfterVacant(bool isFinishEating, bool isTakenBack)
 {
@@ -20,13 +49,141 @@ Task<> AfterMeal::AfterVacantCoroutine(bool isFinishEating, std::optional<FeedSt
 {
     co_await earlier;
     const FeedStamps::Given given = co_await screen->stamps->StampCardGetCoroutine();
-    Q_UNUSED(together)
+    bool arePresentsDue = given.rewards;
+    if (isFinishEating && together) {
+        co_await danceStep();
+        arePresentsDue |= co_await friendsStep(*together);
+    }
     screen->belongings->ClearUserItemListResponse();
     if (given.stamps)
         co_await screen->autoChargeFeedController->AutoChargeFeed();
-    if (given.rewards)
+    if (arePresentsDue)
         co_await screen->userPresentListController->UpdateUserPresentCoroutine(false, isFinishEating);
     showEmptyDish();
+}
+
+// A friend may have taught the robot a little of a dance.
+Task<> AfterMeal::danceStep()
+{
+    using namespace DanceProgress;
+    const QString cdid = GlobalParams::GetInstance().cdid();
+    const auto data = co_await RequestFriendQueryCoroutine(
+        Util::APIUtility::AppSyncWrapper::new_quorAPIRequest_AppSyncFriendQueryRobotAbilityContentProgress(
+            cdid, LoadFriendDanceProgressLatestUpdatedAt(cdid).value_or(sinceEver)));
+    if (!data) {
+        co_await tell(QUOR_STR_ERR_FRIEND_DANCE_PHONE_NW_ERR);
+        co_return;
+    }
+    const Progress events = bodyOf(data->robotAbilityContentProgress);
+    const std::optional<Ability> learned = SearchLatestAbility(events);
+    if (!learned)
+        co_return;
+    const AppSync::Friend::AbilityContentProgress &dance = learned->progress;
+    const std::optional<int> countBefore = LoadFriendDanceProgressTargetAbilityCount(cdid, dance.cmid);
+    SaveFriendDanceProgressUpdatedAt(cdid, dance.updatedAt, events);
+
+    co_await danceTogether();
+    co_await showGauge(dance, countBefore);
+    screen->ozleController->EndDance();
+    m_zoom.stop();
+    m_zoom = run(SetDefault3DCameraFovCoroutine(usualFov, zoomSeconds));
+    ActionLogController::Instance().SendAction_FriendDanceLearn(cdid, dance.cmid, dance.count, false,
+                                                                ActionLogController::FRIEND_DANCE_FROM::feed_licked);
+    if (dance.count == dance.max)
+        co_await friendDanceLearnPopupController->Show(FriendDanceLearnPopupController::TYPE_MAX, *learned);
+    else if (countBefore.value_or(0) == 0)
+        co_await friendDanceLearnPopupController->Show(FriendDanceLearnPopupController::TYPE_FIRST, *learned);
+}
+
+// Without a friend's robot in the room nobody dances. The next meal ends a dance at once.
+Task<> AfterMeal::danceTogether()
+{
+    const auto isOver = [this] {
+        return !screen->dancePartner || screen->nowDishState != FeedState::DishState::VACANT;
+    };
+    if (isOver())
+        co_return;
+    ozleController_feed &robot = *screen->ozleController;
+    m_zoom = run(SetDefault3DCameraFovCoroutine(danceFov, zoomSeconds));
+    Util::Utility::SetBGM(false, danceMusicVolume);
+    const auto restoreMusic = qScopeGuard(soundManager::ResetBgmVolumeTemporary);
+
+    robot.ReadyDance();
+    screen->dancePartner->ReadyDance();
+    co_await nextFrame();
+    co_await until([&] { return isOver() || (robot.IsDanceWait() && screen->dancePartner->IsDanceWait()); });
+    if (isOver())
+        co_return;
+    robot.StartDance();
+    screen->dancePartner->StartDance();
+    co_await nextFrame();
+    co_await until([&] { return isOver() || (robot.IsDanceEnd() && screen->dancePartner->IsDanceEnd()); });
+}
+
+Task<> AfterMeal::showGauge(AppSync::Friend::AbilityContentProgress progress, std::optional<int> countBefore)
+{
+    friendDanceDemoUIController->SetData(progress, countBefore);
+    friendDanceDemoUIController->SetProcProgress(false);
+    isGaugeShown = true;
+    co_await seconds(1);
+    friendDanceDemoUIController->SetProcProgress(true);
+    co_await until([this] { return !friendDanceDemoUIController->IsProcProgress(); });
+    co_await seconds(1);
+    isGaugeShown = false;
+}
+
+Task<> AfterMeal::SetDefault3DCameraFovCoroutine(float targetFov, double second)
+{
+    const float from = default3DCamera->fieldOfView();
+    for (double passed = world().clock().delta(); passed < second; passed += world().clock().delta()) {
+        default3DCamera->setFieldOfView(std::lerp(from, targetFov, float(passed / second)));
+        co_await nextFrame();
+    }
+    default3DCamera->setFieldOfView(targetFov);
+}
+
+// True when a friendship has begun, which brings a present.
+Task<bool> AfterMeal::friendsStep(FeedState::Together together)
+{
+    bool hasNewFriend = false;
+    for (const AppSync::Friend::UseUserItemTarget &guest : FeedState::friendsIn(together)) {
+        const std::optional<Profile> profile = co_await fetchProfile(guest.cdid, together.isRemote != 1);
+        if (!profile) {
+            co_await tell(QUOR_STR_ERR_FRIEND_PHONE_NW_ERR);
+        } else if (profile->isNew && profile->eatCount <= 1) {
+            co_await welcomeNewFriend(*profile);
+            hasNewFriend = true;
+        }
+    }
+    co_return hasNewFriend;
+}
+
+// A near friend's own meal may not have been counted yet.
+Task<std::optional<AfterMeal::Profile>> AfterMeal::fetchProfile(QString cdid, bool isNear)
+{
+    const LoadingGuard loading;
+    const double end = world().clock().now() + EATCOUNT_ONE_POLLING_TIMEOUT_SEC;
+    while (true) {
+        const auto data = co_await RequestFriendQueryCoroutine(
+            quorAPIRequest_AppSyncFriendQueryRobotFriendProfile(GlobalParams::GetInstance().cdid(), cdid),
+            {.showLoadingIcon = false});
+        const auto profile = data && data->robotFriendProfile ? data->robotFriendProfile->body : std::nullopt;
+        if (!profile || !isNear || profile->eatCount != 1 || world().clock().now() > end)
+            co_return profile;
+        co_await seconds(1);
+    }
+}
+
+Task<> AfterMeal::welcomeNewFriend(Profile profile)
+{
+    co_await friendRewardPopupController->Ask();
+    const auto close = [this] { friendProfilePopupManager->Hide(); };
+    const BackEntry back(profileBackKeyId, close);
+    co_await friendProfilePopupManager->Show(profile, FriendProfilePopupManager::BecomeFriend, close, [this, close] {
+        close();
+        screen->Hide(Screens::Friends);
+    });
+    co_await until([this] { return !friendProfilePopupManager->IsOpen(); });
 }
 
 void AfterMeal::showEmptyDish()

@@ -6,6 +6,7 @@
 #include "feeding/meal/dish_watch.h"
 #include "feeding/scene/feed_controls.h"
 #include "feeding/scene/feed_mode_manager.h"
+#include "friends/service/friend_names.h"
 #include "server/queue/api_controller.h"
 #include "server/shop/shop_requests.h"
 #include "ui/popups/dialog_managers.h"
@@ -166,7 +167,7 @@ Task<> FeedMeal::askUntilFriendHasEaten()
             co_return;
         co_await seconds(DELAY_FOR_EAT_END_WITH_NEAR_FRIEND);
         if (!screen->IsARModeActive()) {
-            screen->controls->setWaitingFor(guest.name);
+            screen->controls->setWaitingFor(quor_1072_friend_SM::GetMivoName(guest.name, guest.nameEn, true));
             screen->controls->SetActiveEatFinishWaitGuideText(true);
         }
     }

@@ -4,6 +4,7 @@
 #include "engine3d/space/view_layer.h"
 #include "feeding/catalogue/feed_marks.h"
 #include "feeding/catalogue/feed_options.h"
+#include "feeding/meal/after_meal.h"
 #include "feeding/menu/feed_menu.h"
 #include "feeding/stamps/feed_stamps.h"
 #include "feeding/tags/name_tag.h"
@@ -252,6 +253,45 @@ TEST_F(Meal, WithANearFriendEndsWhenThatHasEatenTooOrAfterHalfAMinute)
         settle();
     }
     EXPECT_EQ(owned(crunchies), 4);
+}
+
+TEST_F(Meal, WithANewFriendBringsStampsADanceStepAndTheFriendshipInThatOrder)
+{
+    using standin::List;
+    cloud.switches.robotDelay = 0.2;
+    cloud.robot().data("friends/friend-3/isNew").set(true);
+    const Object dance{{"cmid", "waltz"},
+                       {"contentNames", List{Object{{"language", "en-US"}, {"title", "Waltz"}}}},
+                       {"count", 1},
+                       {"max", 3},
+                       {"updatedAt", "2026-01-01T00:00:00Z"}};
+    cloud.robot().data("danceProgress").set(List{Object{{"progress", List{dance}}}});
+    enter();
+    // Among the targets, the owner's own robot is no friend to ask about.
+    screen().belongings->EatWithFriendSettingForUseItem = {{{.cdid = "friend-3"}, {.cdid = "mivo-1"}}, 1};
+    screen().feedMenuController->OpenUsetItemListCore(true);
+    settle();
+    look("for_friend");
+    choose(QString("Items/") + crunchies);
+    tap("ItemUsePopup/YesButton");
+
+    ASSERT_TRUE(waitFor([] { return *screen().stamps->isOkEnabled; }));
+    EXPECT_FALSE(screen().afterMeal->isGaugeShown);
+    ASSERT_TRUE(answer(QUOR_STR_GUD_FOOD_STAMP_INTRO_01));
+    ASSERT_TRUE(waitFor([] { return part<FriendDanceDemoUIController>().IsProcProgress(); }));
+    look("dance_gauge");
+    ASSERT_TRUE(answer(QUOR_STR_BTN_FRIEND_DANCE_ACTION, "NoButton"));
+    EXPECT_EQ(DanceProgress::LoadFriendDanceProgressTargetAbilityCount("mivo-1", "waltz"), 1);
+    ASSERT_TRUE(waitFor(QUOR_STR_GUD_NEW_FRIEND_INTRO_01));
+    settle();
+    look("new_friend");
+    ASSERT_TRUE(answer(QUOR_STR_GUD_NEW_FRIEND_INTRO_01));
+    settle();
+    EXPECT_TRUE(part<FriendProfilePopupManager>().IsOpen());
+    EXPECT_FALSE(screen().controls->isEmptyDishUIShown);
+    pressBack();
+    ASSERT_TRUE(waitFor([] { return *screen().controls->isEmptyDishUIShown; }, 5));
+    EXPECT_FALSE(screen().TogetherInfo() || screen().belongings->invitedFriend());
 }
 
 } // namespace

@@ -5,6 +5,7 @@
 #include "feeding/menu/item_actions.h"
 #include "feeding/scene/feed_mode_manager.h"
 #include "feeding/stamps/feed_stamps.h"
+#include "friends/icons/friend_icon_manager.h"
 #include "ui/loading/loading_icon.h"
 #include "ui/texts/text_manager.h"
 
@@ -122,15 +123,24 @@ Task<> FeedMenuController::showItems(bool isShowUpdateErrorDialog)
     const LoadingGuard loading;
     if (!screen->isFriendTutorial)
         co_await screen->belongings->UpdateUserItemCoroutine({.isShowUpdateErrorDialog = isShowUpdateErrorDialog});
-    run(loadFriendIcon());
+    m_iconLoad.stop();
+    m_iconLoad = run(loadFriendIcon());
     const auto owned = screen->actions->foodOwned(m_forFriend ? NEED_FEED_NUM_FOR_TOGETHER : NEED_FEED_NUM_FOR_ONLY);
     rows = owned ? rowsOf(*owned) : QVariantList();
 }
 
 Task<> FeedMenuController::loadFriendIcon()
 {
-    friendIcon = {};
-    co_return;
+    const AppSync::Friend::RobotFriendProfile *guest = screen->belongings->invitedFriend();
+    if (!m_forFriend || !guest)
+        co_return;
+    const FriendPhoto photo = FriendPhoto::of(*guest);
+    friendIcon = FriendIconManager::GetDefaultIcon(photo.bodyColor).forScene();
+    if (screen->isFriendTutorial)
+        co_return;
+    co_await FriendIconManager::Instance().Load(photo);
+    if (const FriendIcon icon = FriendIconManager::Instance().Get(photo))
+        friendIcon = icon.forScene();
 }
 
 void FeedMenuController::ProcUserItemUse(const UserItemContent &content)

@@ -17,7 +17,7 @@ class FeedMenuController : public FeedPart {
     VIEW_STATE(bool, hasZukanButton, false)
     // Lines of the list: each has a `heading`, a `note`, or up to three `items`.
     VIEW_STATE(QVariantList, rows, {})
-    VIEW_STATE(QImage, friendIcon, {})
+    VIEW_STATE(QVariantMap, friendIcon, {})
     VIEW_STATE(QVariantList, stamps, {})
 
 public:
@@ -48,5 +48,5 @@ private:
 
     bool m_forFriend = false;
     std::optional<BackEntry> m_backEntry;
-    TaskHandle m_update, m_use;
+    TaskHandle m_update, m_use, m_iconLoad;
 };

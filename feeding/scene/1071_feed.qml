@@ -17,7 +17,7 @@ AppScene {
             states: dishStates
             food: food
             meal: meal
-            afterMeal: afterMeal
+            afterMeal: afterMeal.controller
             actions: actions
             feedMenuController: menu.controller
             userItemListShortcutController: quickList.controller
@@ -63,7 +63,6 @@ AppScene {
         }
         FeedHistory { id: history; screen: manager; popup: diary.controller }
         FeedMeal { id: meal; screen: manager }
-        AfterMeal { id: afterMeal; screen: manager }
         ItemActions {
             id: actions
 
@@ -108,6 +107,7 @@ AppScene {
     HistoryPopup_Canvas { id: diary }
     StampPopups { id: stamps; screen: manager }
     FeedHelp { id: help }
+    AfterMealPopups { id: afterMeal; screen: manager; camera: room.rig.camera.logic }
     Dialog {
         id: collectionNotice
         objectName: "CollectionNotice"

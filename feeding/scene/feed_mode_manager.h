@@ -14,6 +14,7 @@
 
 class AfterMeal;
 class AutoChargeFeedController;
+class DancePartner;
 class DishFood;
 class DishStates;
 class DishWatch;
@@ -71,6 +72,8 @@ public:
     // With friends the robot wears its owner's choice.
     void SwitchOwnAccessoryForFeed();
     void SetMivoSEPlayEventSkipFlag(bool flag);
+
+    DancePartner *dancePartner = nullptr; // While a friend's robot is in the room.
 
 protected:
     void start() override;

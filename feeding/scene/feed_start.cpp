@@ -11,6 +11,7 @@
 #include "feeding/presents/present_list.h"
 #include "feeding/scene/feed_controls.h"
 #include "feeding/scene/feed_mode_manager.h"
+#include "friends/service/home_areas.h"
 #include "robot3d/events/limited_time_event_master.h"
 #include "server/shop/purchase_messages.h"
 #include "server/shop/shop_errors.h"
@@ -60,7 +61,7 @@ std::optional<eStringID> noticeFor(const RobotInfo &robot)
 } // namespace
 
 struct FeedStart::Loads {
-    Load cardMaster, fashionMaster, catalogue, dish, subscription;
+    Load cardMaster, fashionMaster, homeAreas, catalogue, dish, subscription;
     TaskHandle shopMessages;
     QList<TaskHandle> belongings;
 };
@@ -119,6 +120,7 @@ FeedStart::Loads FeedStart::beginLoads()
     loads.cardMaster = {*this, screen->m_messageCardDataManager->LoadMaster()};
     loads.fashionMaster = {*this, screen->m_fashionDataManager->LoadMaster()};
     loads.shopMessages = run(PurchaseStaticMessageManager::Instance().UpdateMessage());
+    loads.homeAreas = {*this, FriendHomeAreaManager::Instance().RequestAndSetup(true)};
     loads.catalogue = {*this, screen->catalogue->LoadAssetBundle()};
     loads.dish = {*this, screen->watch->InitRefreshDishdataCoroutine()};
     if (FeedUtility::IsTutorial())
@@ -145,6 +147,8 @@ Task<bool> FeedStart::checkFirmware()
 Task<bool> FeedStart::awaitServices(Loads loads)
 {
     co_await loads.shopMessages;
+    if (!co_await loads.homeAreas.result())
+        co_return false;
     screen->watch->ChangeNetworkHandler(co_await loads.subscription.result());
     if (!co_await loads.dish.result()) {
         co_await Shop::tellError(QUOR_STR_ERR_WIFI_CONF_CONNECT_FAIL);
