@@ -92,6 +92,9 @@ TEST_F(QuickFeeding, WhatHasRunOutIsBoughtOnTheSpotAndBothListsAreRightAfterARef
     settle();
     EXPECT_TRUE(screen().shop->purchasePopupController->IsOpen());
     EXPECT_TRUE(areDishAndControlsBack());
+
+    screen().balance->SetUserCurrencyResponseOnlyCurrencyInfo(-1, 5); // As the friends' tutorial has it.
+    EXPECT_EQ(*screen().balance->coinText, "-");
 }
 
 } // namespace

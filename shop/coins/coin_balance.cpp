@@ -42,7 +42,10 @@ Shop::Coins CoinBalance::coins() const
 
 void CoinBalance::UpdateAllCoin()
 {
-    coinText = UserCurrencyResponse ? QString::number(coins().total()) : QString();
+    constexpr int tutorialsCount = -1;
+    coinText = !UserCurrencyResponse            ? QString()
+               : coins().paid == tutorialsCount ? "-"
+                                                : QString::number(coins().total());
     emit updated();
 }
 
