@@ -22,10 +22,13 @@ Item {
 
         screen: popups.screen
         default3DCamera: popups.camera
+        friendRewardPopupController: friendship.manager
+        // The linter misses these types when it has met this module before theirs.
+        // qmllint disable type
         friendDanceDemoUIController: gauge
         friendDanceLearnPopupController: learned.controller
-        friendRewardPopupController: friendship.manager
         friendProfilePopupManager: profile.card
+        // qmllint enable type
     }
     FriendDanceDemoUIController { id: gauge }
     BackKeyListener { entryId: 1071017; enabled: friendship.visible; onPressed: friendship.manager.OnClickYesButton() }
