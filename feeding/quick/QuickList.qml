@@ -11,6 +11,7 @@ SimplePopup {
 
     objectName: "QuickList"
     backdropColor: "transparent"
+    passesBackKey: true // The controller has had its entry since before the items came.
 
     UserItemListShortcutController { id: controller; screen: popup.screen; sheet: popup.manager }
     MouseArea { anchors.fill: parent; onClicked: controller.CloseUserItemListShortcut() }
