@@ -21,8 +21,20 @@ Response issueAssociationToken(const Call &call)
 
 Response deleteUser(const Call &call)
 {
-    if (!ownedRobots(call.cloud).isEmpty())
-        return Response::failure(409);
+    const auto isSetUp = [](const Data &robot) {
+        return robot["owned"].flag() && robot.at("status/userSetupCompleted").flag();
+    };
+    const QList<Data> robots = call.data("robots").children();
+    List holders;
+    if (std::ranges::any_of(robots, isSetUp))
+        holders.append("mivo");
+    if (call.owner()["hasOvtr"].flag())
+        holders.append("ovtr");
+    if (!holders.isEmpty())
+        return Response::failure(409, "CONFLICT", toText(Object{{"message", "Still in use."}, {"category", holders}}));
+
+    for (const Data &robot : robots)
+        robot["owned"].set(false);
     call.owner().remove();
     return Object();
 }
@@ -55,7 +67,10 @@ Response writePatrolSettings(const Call &call)
 
 Response listRobots(const Call &call)
 {
-    return call.parameter("deviceCategory") == "ovtr" ? List() : ownedRobots(call.cloud);
+    if (call.parameter("deviceCategory") != "ovtr")
+        return ownedRobots(call.cloud);
+    const Object other{{"cdid", "ovtr-1"}, {"cuid", Cloud::ownerId}, {"role", "owner"}};
+    return call.owner()["hasOvtr"].flag() ? List{other} : List();
 }
 
 Response addRobot(const Call &call)

@@ -31,29 +31,13 @@ AppScene {
             }
         ]
 
-        Section {
-            ListRow {
-                objectName: "UserNameRow"
-                text: Texts.get("QUOR_STR_LBL_USER_CONF_NICKNAME")
-                value: manager.userName || Texts.get("QUOR_STR_LBL_USER_CONF_REQUIRED")
-                onClicked: manager.OnClickUserNameEdit()
-            }
-            ListRow {
-                objectName: "BirthDayRow"
-                enabled: !manager.isBirthDayPutOff
-                hasDivider: false
-                text: Texts.get("QUOR_STR_LBL_USER_CONF_BIRTHDAY")
-                value: manager.birthDayText || Texts.get("QUOR_STR_STU_GENERAL_NOT_SET")
-                onClicked: manager.OnClickBirthDayEdit()
-            }
-            CheckBox {
-                objectName: "LaterSetButton"
-                x: Theme.gap
-                width: parent.width - 2 * x
-                text: Texts.get("QUOR_STR_BTN_USER_CONF_BD_NOTSET")
-                onToggled: manager.OnClickLaterSetting()
-            }
-            Item { width: 1; height: Theme.gapSmall }
+        OwnerForm {
+            name: manager.userName
+            birthday: manager.birthDayText
+            isBirthdayPutOff: manager.isBirthDayPutOff
+            onNameClicked: manager.OnClickUserNameEdit()
+            onBirthdayClicked: manager.OnClickBirthDayEdit()
+            onLaterClicked: manager.OnClickLaterSetting()
         }
     }
     TextEditPage { id: nameEditor }

@@ -1,10 +1,9 @@
 #include "core/first_run/owner_settings_screen.h"
 
+#include "core/session/owner_settings.h"
 #include "core/state/global_params.h"
-#include "server/legacy/quor_processor.h"
 #include "server/rest/user_records.h"
 #include "ui/loading/loading_icon.h"
-#include "ui/navigation/back_key_manager.h"
 #include "ui/navigation/transition_manager.h"
 #include "ui/sound/sound_manager.h"
 #include "ui/texts/text_manager.h"
@@ -19,14 +18,9 @@ void quor_1001_106_user_setting_SM::OnClickUserNameEdit()
 
 Task<> quor_1001_106_user_setting_SM::editName()
 {
-    const auto takeName = [this](const QString &name) {
-        userName = name;
-        SetupOkButton();
-    };
-    m_NameEditPopup->Setup(userName, takeName);
-    const BackEntry back(Screens::FirstOwnerSettings, [this] { m_NameEditPopup->Hide(); });
-    co_await m_NameEditPopup->Show();
-    co_await until([this] { return !m_NameEditPopup->item()->isVisible(); });
+    m_NameEditPopup->Setup(userName, {});
+    userName = (co_await m_NameEditPopup->Ask(Screens::FirstOwnerSettings)).value_or(*userName);
+    SetupOkButton();
 }
 
 void quor_1001_106_user_setting_SM::OnClickBirthDayEdit()
@@ -78,7 +72,6 @@ Task<> quor_1001_106_user_setting_SM::Save_Process()
         GoToScene(Screens::Home);
 }
 
-// The processor tells the owner of a failure.
 Task<bool> quor_1001_106_user_setting_SM::sendSettings()
 {
     const put_users_settings_Data settings{
@@ -87,14 +80,10 @@ Task<bool> quor_1001_106_user_setting_SM::sendSettings()
         .notificationEnable = true,
         .locale = quor00_TextManager::GetSystemLanguageBCP47(),
     };
-    GlobalParams &state = GlobalParams::GetInstance();
-    quorProcessor &processor = quorProcessor::GetInstance();
-    const LegacyResult result = co_await processor.call(
-        quorProcessor::put_users_settings, {.cuid = state.cuid(), .body_json = Util::ShrinkJson::ToJson(settings)});
-    processor.lowerPassFlag(quorProcessor::put_users_settings);
-    if (!result.isAnswered())
+    if (!co_await putOwnerSettings(settings))
         co_return false;
 
+    GlobalParams &state = GlobalParams::GetInstance();
     state.SetUserName(settings.name);
     if (!isBirthDayPutOff)
         state.SetDateOfBirth(settings.dateOfBirth);

@@ -65,6 +65,11 @@ QString URL_FUND_SETTLEMENT_METHOD()               { return jp("/terms/settlemen
 QString URL_SPECIFIED_COMMERCIAL_TRANSACTION_LAW() { return jp("/terms/commerce.html"); }
 // clang-format on
 
+QString softwareUseNotice()
+{
+    return setting("softwareUseNotice");
+}
+
 QString URL_ACCOUNT_SETTINGS()
 {
     return usSignInPage("/v1/account_setting.html") + "&redirectUri=" + setting("accountSettingsRedirect");

@@ -6,6 +6,8 @@
 namespace URL {
 
 QString URL_SOFTWARE_USE();
+// Of the app settings. Empty unless the configuration names one.
+QString softwareUseNotice();
 QString MIVO_PRIVACY_POLICY();
 QString CA_PRIVACY_NOTICE();
 QString PRIVACY_POLICY();

@@ -73,7 +73,8 @@ TEST_F(SignInScreen, ANewOwnerGetsFromTheBootScreenToHome)
     EXPECT_FALSE(item("SecureMark")->isVisible());
     ASSERT_TRUE(submitForm());
 
-    ASSERT_TRUE(runUntilScene("1001_106_user_setting"));
+    ASSERT_TRUE(runUntilScene("1054_userprofile"));
+    advance(0.5);
     tap("UserNameRow");
     advance(0.4);
     type("Ken");

@@ -8,6 +8,7 @@ namespace {
 
 constexpr auto readKey = "BannerContentsRead";
 constexpr auto offTimeKey = "BannerContentsModeOffTime";
+constexpr auto videoKey = "BannerVideoStatus";
 
 struct ReadMarks {
     QList<BannerStore::ReadMark> read;
@@ -120,10 +121,22 @@ void BannerStore::saveOffTime()
     PlayerPref_Manager::Save();
 }
 
+int BannerStore::videoStatus()
+{
+    return PlayerPref_Manager::GetInt(videoKey, Always);
+}
+
+void BannerStore::saveVideoStatus(int status)
+{
+    if (PlayerPref_Manager::GetInt(videoKey, -1) == status)
+        return;
+    PlayerPref_Manager::SetInt(videoKey, status);
+    PlayerPref_Manager::Save();
+}
+
 bool BannerStore::areVideosAllowed()
 {
-    enum Status { Always, OnWifiOnly };
-    const int status = PlayerPref_Manager::GetInt("BannerVideoStatus", Always);
+    const int status = videoStatus();
     return status == Always || (status == OnWifiOnly && phone().network() == Phone::Network::Wifi);
 }
 

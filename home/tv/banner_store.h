@@ -50,6 +50,9 @@ void saveReadMarks(const QList<ReadMark> &marks);
 QDateTime offTime();
 void saveOffTime();
 
+enum VideoStatus { Always, OnWifiOnly, Never };
+int videoStatus();
+void saveVideoStatus(int status);
 bool areVideosAllowed();
 bool isVideoHeldBack(const QString &bannerId);
 

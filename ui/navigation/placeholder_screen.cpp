@@ -33,8 +33,6 @@ constexpr Place places[] = {
     {Screens::ActionInstall, QUOR_STR_LBL_ACTION_SCRN_NAME, Screens::Contents},
     {Screens::ChangeRobot, QUOR_STR_BTN_HOME_SWITCH, Screens::Home},
     {Screens::FirstRegistrationHelp, QUOR_STR_BTN_MENU_FIRST_REG, Screens::Home},
-    {Screens::Tutorial, QUOR_STR_LBL_TUTORIAL_SCRN_NAME, Screens::Home},
-    {Screens::AppSettings, QUOR_STR_BTN_MENU_APP_CONF, Screens::Home},
     {Screens::Eula, QUOR_STR_BTN_CONFIG_LICENSE_AGREE, Screens::AppSettings},
     {Screens::PrivacyPolicy, QUOR_STR_BTN_CONFIG_PRIVACY_POLICY, Screens::AppSettings},
     {Screens::IntellectualProperty, QUOR_STR_BTN_CONFIG_LICENSE_INFO, Screens::AppSettings},
@@ -49,16 +47,13 @@ constexpr Place places[] = {
     {Screens::UserAdmin, QUOR_STR_BTN_MENU_USER_PROF, Screens::Home},
     {Screens::AccountSetting, QUOR_STR_BTN_MENU_USER_PROF, Screens::Home},
     {Screens::AboutApp, QUOR_STR_BTN_MENU_ABOUT_APP, Screens::Home},
-    {Screens::OwnerProfile, QUOR_STR_LBL_USER_CONF_USER_PROF, Screens::Home},
-    {Screens::Region, QUOR_STR_LBL_REGION_CONF_SCRN_NAME, Screens::AppSettings, Listed},
     {Screens::SharedTrick, QUOR_STR_LBL_ACT_SHARE_INTRO_01, Screens::Home},
-    {Screens::PushedNews, QUOR_STR_LBL_NOTICE_SCRN_NAME, Screens::Home},
     {Screens::Friends, QUOR_STR_LBL_FRIEND_SCRN_NAME, Screens::RobotPage},
     {Screens::RobotLink, QUOR_STR_LBL_ROBOT_COOP_SCRN_NAME, Screens::RobotSettings},
     {Screens::Shop, QUOR_STR_LBL_MALL_SCRN_NAME, Screens::RobotPage},
     {Screens::WebView, QUOR_STR_BTN_MENU_SUPPORT_INFO, Screens::Home},
     {Screens::LifeLog, QUOR_STR_LBL_FOOD_RECORD_SCRN_NAME, Screens::Feeding},
-    {Screens::NetworkDiagnosis, QUOR_STR_LBL_NETWORK_DIAGNOSTIC_TITLE, Screens::AppSettings, Listed},
+    {Screens::NetworkDiagnosis, QUOR_STR_LBL_NETWORK_DIAGNOSTIC_TITLE, Screens::AppSettings},
 };
 // clang-format on
 
@@ -85,10 +80,8 @@ void PlaceholderScreen::start()
 {
     // A link's target that nobody takes would shut later links out, and lead here again in place of home.
     if (QList{Screens::SharedTrick, Screens::PushedNews}.contains(screen))
+    if (QList{Screens::SharedTrick, Screens::ChooseWatchRobot, Screens::PictureBook}.contains(screen))
         DeepLinkManager::Instance().Clear();
-    // A new owner is sent to the profile to give a name, which the first owner settings can take as well.
-    if (screen == Screens::OwnerProfile)
-        Util::Utility::GoToScene(Screens::FirstOwnerSettings);
 }
 
 void PlaceholderScreen::goTo(int other)

@@ -71,6 +71,12 @@ Task<bool> SimplePopup_Manager::Ask()
     co_return *saidYes;
 }
 
+Task<bool> SimplePopup_Manager::Ask(int backKeyId)
+{
+    const BackEntry back(backKeyId, [this] { OnClickNoButton(); });
+    co_return co_await Ask();
+}
+
 // By value: the callback may set the popup up anew.
 void SimplePopup_Manager::answer(Callback callback)
 {

@@ -23,6 +23,8 @@ public:
 
     // Shows the popup and ends when it has closed: true for Yes. Its buttons then also sound and close it.
     Task<bool> Ask();
+    // The same, and the back key answers No.
+    Task<bool> Ask(int backKeyId);
 
     // From the first moment of the show to the last of the hide.
     bool IsOpen() const { return m_isOpen; }

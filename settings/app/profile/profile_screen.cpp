@@ -1,0 +1,159 @@
+#include "settings/app/profile/profile_screen.h"
+
+#include "core/prefs/player_pref_manager.h"
+#include "core/region/user_region.h"
+#include "core/session/owner_settings.h"
+#include "core/session/session_helpers.h"
+#include "core/signin/sign_in.h"
+#include "core/state/global_params.h"
+#include "core/time/date_utility.h"
+#include "ui/loading/loading_icon.h"
+#include "ui/navigation/back_key_manager.h"
+#include "ui/navigation/transition_manager.h"
+#include "ui/popups/dialog_managers.h"
+
+using Profile = quor_1054_userprofile_SM;
+namespace Dates = Util::DateUtility;
+
+namespace {
+
+constexpr auto laterKey = "BirthDayLater";
+constexpr int ScreenId_NicknamePopup = 1054001;
+
+UserSetting &owner()
+{
+    return GlobalParams::GetInstance().userSetting;
+}
+
+// After a failure, what the app knows already stands.
+Task<> readSettings()
+{
+    if (!GlobalParams::IsSignIn())
+        co_return;
+    const auto read = co_await RiRode::SignIn::RequestGetUserSettings(GlobalParams::GetInstance().cuid());
+    if (!read.answer)
+        co_return;
+    if (!read.answer->setting.name.isEmpty())
+        owner().name = read.answer->setting.name;
+    owner().dateOfBirth = read.answer->setting.dateOfBirth;
+}
+
+std::optional<quor_birthday_edit_popup::BirthDayData> storedBirthday()
+{
+    constexpr int earliestYear = quor_birthday_edit_popup::DEFAULT_YEAR_MIN;
+    const auto stored = Dates::OwnerDateOfBirthToDateTime(owner().dateOfBirth);
+    if (!stored)
+        return std::nullopt;
+    const QDate date = stored->date();
+    const bool isLikely = date.year() >= earliestYear && date.year() <= world().clock().local().date().year();
+    return {{isLikely ? date.year() : earliestYear, date.month(), date.day()}};
+}
+
+// For a new owner the back key does nothing but close an editor.
+struct [[nodiscard]] BackKeyForEditor {
+    explicit BackKeyForEditor(bool isNewUser) : isNewUser(isNewUser) { BackKeyManager::SetEnableForTutorial(true); }
+    ~BackKeyForEditor() { BackKeyManager::SetEnableForTutorial(!isNewUser); }
+
+    const bool isNewUser;
+};
+
+} // namespace
+
+Task<> Profile::open()
+{
+    const LoadingGuard loading;
+    co_await readSettings();
+    userName = owner().name;
+    const auto birthday = storedBirthday();
+    if (birthday)
+        PlayerPref_Manager::SetBool(laterKey, false);
+    setBirthday(birthday.value_or(BirthDayData{Dates::GetOwnerDefaultDateOfBirthYear(),
+                                               Dates::GetOwnerDefaultDateOfBirthMonth(),
+                                               Dates::GetOwnerDefaultDateOfBirthDay()}));
+    chooseMode();
+    old_birthday_later_set_flag = birthday_later_set_flag;
+    SetupOkButton();
+    isLoaded = true;
+}
+
+void Profile::chooseMode()
+{
+    QString &cameFrom = transitionManager::OldSceneName();
+    is_new_user = cameFrom == "1001_103_boot_signin" || cameFrom == "1001_116_user_agreement_check";
+    isJapan = UserRegion::GetCurrRegion() == UserRegion::JP;
+    canDeleteAccount = !is_new_user && GlobalParams::IsSignIn();
+    if (is_new_user) {
+        cameFrom.clear();
+        BackKeyManager::SetEnableForTutorial(false); // The ordinary switch comes back on with every input block's end.
+    } else {
+        BackKeyManager::BackKeySet(Screens::OwnerProfile, Screens::Home);
+        birthday_later_set_flag = PlayerPref_Manager::GetBool(laterKey);
+    }
+}
+
+Task<> Profile::editName()
+{
+    const BackKeyForEditor backKey(is_new_user);
+    m_NameEditPopup->Setup(userName, {});
+    userName = (co_await m_NameEditPopup->Ask(ScreenId_NicknamePopup)).value_or(*userName);
+    SetupOkButton();
+}
+
+Task<> Profile::editBirthday()
+{
+    const BackKeyForEditor backKey(is_new_user);
+    setBirthday((co_await m_BirthdayEditPopup->Ask(birthday_data)).value_or(birthday_data));
+    SetupOkButton();
+}
+
+void Profile::setBirthday(const BirthDayData &date)
+{
+    birthday_data = date;
+    birthDayText = Dates::CanShowOwnerDateOfBirthYear() ? date.ToYYYYMMDD() : date.ToMMDD();
+}
+
+void Profile::OnClickLaterSetting()
+{
+    birthday_later_set_flag = !birthday_later_set_flag;
+    SetupOkButton();
+}
+
+bool Profile::IsChanged() const
+{
+    if (*userName != owner().name || birthday_later_set_flag != old_birthday_later_set_flag)
+        return true;
+    return !birthday_later_set_flag && owner().dateOfBirth != birthday_data.ToYYYYMMDDForApi();
+}
+
+void Profile::OnClickOk()
+{
+    if (!userName->isEmpty())
+        Save();
+}
+
+Task<> Profile::Save_Process()
+{
+    const LoadingGuard loading;
+    if (GlobalParams::IsSignIn()) {
+        const QString date = birthday_later_set_flag ? "" : birthday_data.ToYYYYMMDDForApi();
+        if (!co_await putOwnerSettings({.name = userName, .dateOfBirth = date}))
+            co_return;
+        owner().name = userName;
+        owner().dateOfBirth = date.isEmpty() ? QString() : date;
+        old_birthday_later_set_flag = birthday_later_set_flag;
+        PlayerPref_Manager::SetBool(laterKey, birthday_later_set_flag);
+        PlayerPref_Manager::Save();
+    }
+    if (is_new_user)
+        Util::Utility::GoToHomeOrGuidanceScene();
+    else
+        SetupOkButton();
+}
+
+Task<> Profile::close()
+{
+    if (!IsChanged() || co_await SimplePopupSquareManager::Instance().AskDiscardChange())
+        Util::Utility::GoToScene(Screens::Home);
+}
+
+#include "moc_profile_screen.cpp"

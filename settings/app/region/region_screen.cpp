@@ -1,0 +1,36 @@
+#include "settings/app/region/region_screen.h"
+
+#include "core/session/region_change.h"
+#include "ui/navigation/back_key_manager.h"
+#include "ui/navigation/transition_manager.h"
+
+namespace {
+
+bool isInUs()
+{
+    return UserRegion::GetCurrRegion() == UserRegion::US;
+}
+
+} // namespace
+
+void quor_1058_user_region_SM::start()
+{
+    select(isInUs());
+    BackKeyManager::BackKeySet(Screens::Region, Screens::Home);
+}
+
+void quor_1058_user_region_SM::select(bool us)
+{
+    isUsSelected = us;
+    isChanged = us != isInUs();
+}
+
+Task<> quor_1058_user_region_SM::SaveRegion()
+{
+    if (!co_await confirmPopup->Ask(Screens::Region))
+        co_return;
+    UserRegion::ChangeRegion(isUsSelected ? UserRegion::US : UserRegion::JP);
+    Util::Utility::GoToScene(Screens::BootLogo);
+}
+
+#include "moc_region_screen.cpp"
