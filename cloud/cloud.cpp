@@ -87,6 +87,10 @@ Cloud::Cloud(quint16 wishedPort)
         Config::set("web.sites." + site, origin() + "/site/" + site);
     Config::set("web.blockList", List{QUrl(origin()).authority() + "/site/maker/account/"});
     Config::set("servers.NTPHosts", List{m_ntp.host()});
+    Config::set("diagnosis", Object{{"host", "localhost"},
+                                    {"primaryResolver", "127.0.0.1"},
+                                    {"secondaryResolver", "127.0.0.1"},
+                                    {"port", m_dns.localPort()}});
 }
 
 void Cloud::load(const QStringList &dataSets)

@@ -4,6 +4,7 @@
 #include "cloud/host/cloud_clock.h"
 #include "cloud/host/cloud_switches.h"
 #include "cloud/host/cloud_tokens.h"
+#include "cloud/host/dns_responder.h"
 #include "cloud/host/ntp_responder.h"
 #include "cloud/robot/scripted_robot.h"
 
@@ -62,6 +63,7 @@ private:
     Tokens m_tokens;
     HttpHost m_host;
     NtpResponder m_ntp{m_clock, this};
+    DnsResponder m_dns{switches, this};
     Broker m_broker{this};
 };
 

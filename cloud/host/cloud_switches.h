@@ -32,6 +32,7 @@ public:
 
     bool shopMaintenance = false;
     bool signInMaintenance = false; // the session's `uri` says "status=503"
+    bool dnsSilent = false;
     bool digFindsNothing = false;
     Temper robotTemper = Temper::Obedient;
     double robotDelay = 1; // seconds for each step of a script

@@ -42,6 +42,7 @@ Response setSwitches(const Call &call)
         call.cloud.tokens().expire(Tokens::Refresh);
     switches.robotDelay = call["robotDelay"].toDouble(switches.robotDelay);
     switches.shopMaintenance = call["shopMaintenance"].toBool(switches.shopMaintenance);
+    switches.dnsSilent = call["dnsSilent"].toBool(switches.dnsSilent);
     switches.signInMaintenance = call["signInMaintenance"].toBool(switches.signInMaintenance);
     switches.digFindsNothing = call["digFindsNothing"].toBool(switches.digFindsNothing);
     return readSwitches(call);

@@ -53,7 +53,6 @@ constexpr Place places[] = {
     {Screens::Shop, QUOR_STR_LBL_MALL_SCRN_NAME, Screens::RobotPage},
     {Screens::WebView, QUOR_STR_BTN_MENU_SUPPORT_INFO, Screens::Home},
     {Screens::LifeLog, QUOR_STR_LBL_FOOD_RECORD_SCRN_NAME, Screens::Feeding},
-    {Screens::NetworkDiagnosis, QUOR_STR_LBL_NETWORK_DIAGNOSTIC_TITLE, Screens::AppSettings},
 };
 // clang-format on
 

@@ -124,8 +124,8 @@ TEST_F(Profile, TheDeletionNamesWhatStillHoldsTheAccount)
         {false, true, {}, QUOR_STR_ERR_ACCOUNT_DEL_UNINIT_PELK},
         {false, false, refusal(R"({"category": ["ovtr", "mivo"]})"), QUOR_STR_ERR_ACCOUNT_DEL_UNINIT_OZLE_PELK},
         {false, false, refusal(R"({"category": ["ovtr", "toaster"]})"), QUOR_STR_ERR_ACCOUNT_DEL_UNINIT_PELK},
-        {false, false, refusal("no JSON"), QUOR_STR_ERR_GENERAL_OZLE_ERR},
-        {false, false, Response::failure(500), QUOR_STR_ERR_GENERAL_OZLE_ERR},
+        {false, false, refusal("no JSON"), QUOR_STR_ERR_REGST_FAIL_NW_TO_OZLE},
+        {false, false, Response::failure(500), QUOR_STR_ERR_REGST_FAIL_NW_TO_OZLE},
     };
     for (const auto &c : cases) {
         SCOPED_TRACE(&c - cases);

@@ -10,6 +10,7 @@
 #include "ui/navigation/back_key_manager.h"
 #include "ui/navigation/screens.h"
 #include "ui/screen/focus_group.h"
+#include "ui/screen/input_block.h"
 
 namespace {
 

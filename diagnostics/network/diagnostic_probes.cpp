@@ -1,0 +1,116 @@
+#include "diagnostics/network/diagnostic_probes.h"
+
+#include "core/region/web_pages.h"
+#include "core/state/global_params.h"
+#include "diagnostics/network/dns_client.h"
+#include "diagnostics/network/dns_message.h"
+#include "engine/support/config.h"
+#include "server/device/device_messages.h"
+#include "server/device/device_requests.h"
+#include "server/graphql/dish_requests.h"
+#include "server/graphql/friend_requests.h"
+#include "server/graphql/patrol_requests.h"
+#include "server/queue/api_controller.h"
+#include "server/rest/file_requests.h"
+#include "server/rest/photo_requests.h"
+#include "server/rest/robot_requests.h"
+#include "server/rest/session_requests.h"
+#include "server/rest/stream_requests.h"
+#include "server/shop/shop_requests.h"
+#include "server/tokens/token_requests.h"
+
+namespace {
+
+// No retry and no refresh: if the accounts service is the one that is down, a refresh would sign the owner out.
+Task<qint64> statusOf(AnyRequest request)
+{
+    const ApiProc proc = quorAPIController::Instance().Request(std::move(request));
+    proc->DisableRetryAndUpdateToken = true;
+    co_await proc->WaitUntilDone();
+    co_return proc->status();
+}
+
+Task<bool> answers(AnyRequest request)
+{
+    co_return !IsErrorCode(co_await statusOf(std::move(request)));
+}
+
+AnyRequest page(const QString &address)
+{
+    return quorAPIRequest_Common(quorAPIConst::GET, address);
+}
+
+QString cdid()
+{
+    return GlobalParams::GetInstance().cdid();
+}
+
+Task<bool> webAnswers()
+{
+    co_return co_await statusOf(page(Config::text("web.sites.search") + "/?hl=ja")) == 200;
+}
+
+Task<bool> resolverAnswers(const char *resolver)
+{
+    const auto records = co_await Dns::LookupDns(Config::text("diagnosis.host"), Dns::Address,
+                                                 Config::text(QString("diagnosis.") + resolver),
+                                                 quint16(Config::value("diagnosis.port").toInt()));
+    co_return records.has_value();
+}
+
+using enum eStringID;
+using enum NetworkDiagnosticData::DispType;
+
+// Several ask with an empty id, so as to change nothing: being refused is proof enough.
+// clang-format off
+constexpr NetworkDiagnosticData rows[] = {
+    {Content, QUOR_STR_LBL_NETWORK_DIAGNOSTIC_DATA_TITLE_1, webAnswers},
+    {Content, QUOR_STR_LBL_NETWORK_DIAGNOSTIC_DATA_TITLE_2, [] { return answers(page(URL::SIGNIN_URL_JP())); }},
+    {Content, QUOR_STR_LBL_NETWORK_DIAGNOSTIC_DATA_TITLE_7, [] { return answers(page(URL::SIGNIN_URL_US())); }},
+
+    {Space, QUOR_STR_LBL_NETWORK_DIAGNOSTIC_MICROSERVICES},
+    {Title, QUOR_STR_LBL_NETWORK_DIAGNOSTIC_DNS},
+    {ContentSub, QUOR_STR_LBL_NETWORK_DIAGNOSTIC_DATA_TITLE_4,
+     [] { return Dns::isKnownToSystem(Config::text("diagnosis.host")); }},
+    {ContentSub, QUOR_STR_LBL_NETWORK_DIAGNOSTIC_DATA_TITLE_5, [] { return resolverAnswers("primaryResolver"); }},
+    {ContentSub, QUOR_STR_LBL_NETWORK_DIAGNOSTIC_DATA_TITLE_6, [] { return resolverAnswers("secondaryResolver"); }},
+
+    {Space, QUOR_STR_LBL_NETWORK_DIAGNOSTIC_MICROSERVICES},
+    {Title, QUOR_STR_LBL_NETWORK_DIAGNOSTIC_MICROSERVICES},
+    {ContentSub, QUOR_STR_LBL_NETWORK_DIAGNOSTIC_DATA_TITLE_8,
+     [] { return answers(quorAPIRequest_DevicesMessageBrainMemoryStart("")); }},
+    {ContentSub, QUOR_STR_LBL_NETWORK_DIAGNOSTIC_DATA_TITLE_9,
+     [] { return answers(quorAPIRequest_PostSigninSession(false)); }},
+    {ContentSub, QUOR_STR_LBL_NETWORK_DIAGNOSTIC_DATA_TITLE_10, // Without a token it would spend the owner's own.
+     [] { return answers(quorAPIRequest_PostFederatedToken(Secret(""), Secret(""))); }},
+    {ContentSub, QUOR_STR_LBL_NETWORK_DIAGNOSTIC_DATA_TITLE_11,
+     [] { return answers(quorAPIRequest_DeviceShadowState("")); }},
+    {ContentSub, QUOR_STR_LBL_NETWORK_DIAGNOSTIC_DATA_TITLE_12,
+     [] { return answers(quorAPIRequest_DeviceShadowState("")); }},
+    {ContentSub, QUOR_STR_LBL_NETWORK_DIAGNOSTIC_DATA_TITLE_13,
+     [] { return answers(quorAPIRequest_DevicesMessageBrainMemoryStart("")); }},
+    {ContentSub, QUOR_STR_LBL_NETWORK_DIAGNOSTIC_DATA_TITLE_14,
+     [] { return answers(quorAPIRequest_GetPhotos(cdid(), 0, 1)); }},
+    {ContentSub, QUOR_STR_LBL_NETWORK_DIAGNOSTIC_DATA_TITLE_15,
+     [] { return answers(quorAPIRequest_GetRobotsStream(cdid())); }},
+    {ContentSub, QUOR_STR_LBL_NETWORK_DIAGNOSTIC_DATA_TITLE_16,
+     [] { return answers(quorAPIRequest_GetRobotSubscriptions("")); }},
+    {ContentSub, QUOR_STR_LBL_NETWORK_DIAGNOSTIC_DATA_TITLE_18,
+     [] { return answers(quorAPIRequest_GetStatic("")); }},
+    {ContentSub, QUOR_STR_LBL_NETWORK_DIAGNOSTIC_DATA_TITLE_19,
+     [] { return answers(quorAPIRequest_AppSyncVorlithQueryGetCurrentMap(cdid())); }},
+    {ContentSub, QUOR_STR_LBL_NETWORK_DIAGNOSTIC_DATA_TITLE_20,
+     [] { return answers(quorAPIRequest_AppSyncNorvaleMutationRefreshDishData(cdid(), 0)); }},
+    {ContentSub, QUOR_STR_LBL_NETWORK_DIAGNOSTIC_DATA_TITLE_22,
+     [] { return answers(quorAPIRequest_AppSyncFriendQueryRobot("")); }},
+    {ContentSub, QUOR_STR_LBL_NETWORK_DIAGNOSTIC_DATA_TITLE_23,
+     [] { return answers(quorAPIRequest_PurchaseGetUsersCurrency("")); }},
+};
+// clang-format on
+
+} // namespace
+
+std::span<const NetworkDiagnosticData> NetworkDiagnosticData::all()
+{
+    return rows;
+}

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/tasks/task.h"
+#include "ui/texts/string_id.h"
+
+#include <span>
+
+// One row of the diagnosis.
+struct NetworkDiagnosticData {
+    enum DispType { Title, Space, Content, ContentSub };
+    // Whether the service answered. It shows nothing, and tries only once.
+    using Probe = Task<bool> (*)();
+
+    static std::span<const NetworkDiagnosticData> all();
+
+    DispType dispType;
+    eStringID TitleTextKey;
+    Probe DiagnosticProc = nullptr; // Headings and spacers have none.
+};
+
+// Whether a status means that the service didn't answer. Most refusals are answers.
+constexpr bool IsErrorCode(qint64 code)
+{
+    return code == 0 || code == 404 || code == 408 || (code >= 500 && code <= 599);
+}
