@@ -40,8 +40,8 @@ AppScene {
                     objectName: "PatrolChoice"
                     width: 260
                     text: Texts.get("QUOR_STR_LBL_CONFIG_NOTICE_PATROL_DATE")
-                    options: ["OFF", "1DAY", "3DAY", "1WEEK", "2WEEK"].map(
-                        span => Texts.get("QUOR_STR_STU_CONFIG_NOTICE_PATROL_" + span))
+                    options: Array.from(["OFF", "1DAY", "3DAY", "1WEEK", "2WEEK"],
+                                        span => Texts.get("QUOR_STR_STU_CONFIG_NOTICE_PATROL_" + span))
                     currentIndex: 0
                 }
             }

@@ -16,8 +16,7 @@ public:
     void open()
     {
         load(scene);
-        ASSERT_TRUE(runUntil([&] { return item("OkButton")->isVisible(); }));
-        step(2);
+        ASSERT_TRUE(runUntil([&] { return item("OkButton")->isVisible() && !UIDisabledManager::Enable(); }));
     }
     void choose(const QString &name)
     {

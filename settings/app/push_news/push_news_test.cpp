@@ -25,7 +25,7 @@ public:
 TEST_F(PushedNews, TheItemOpensAsAPageIsMarkedReadAndLeadsHome)
 {
     for (const auto &[id, cdid, words] :
-         {std::tuple{"news-picnic", "", "Come to the Mivo picnic"}, {"report-1", "mivo-1", "Mochi"}}) {
+         {std::tuple{"news-picnic", "", "Come to the Mivo picnic"}, {"report-1", "mivo-1", "learned"}}) {
         launchBy(id, cdid);
         ASSERT_TRUE(runUntil([&, words = words] { return isOnScreen(words); }));
         advance(0.4);

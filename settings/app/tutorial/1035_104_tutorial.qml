@@ -69,6 +69,7 @@ AppScene {
             }
         }
 
+        Item { width: 1; height: Theme.gapLarge }
         Vignette { width: parent.width; height: 560; name: manager.picture }
         BodyText { centred: true; text: manager.text; onTextChanged: forceActiveFocus() }
     }

@@ -13,7 +13,7 @@ public:
     {
         load("1035_104_tutorial");
         ASSERT_TRUE(runUntil([] { return world().find("Item:4"); }));
-        step(2);
+        advance(0.3);
         shot("guide");
         tap("Item:" + QString::number(tutorial));
     }
@@ -54,10 +54,13 @@ TEST_F(Guide, TheBackKeyGoesByPagesToTheIndexAndThenHome)
     open(1);
     tap("NextButton");
     pressBack();
+    advance(0.2);
     EXPECT_TRUE(isOnScreen("Face your mivo"));
     pressBack();
+    advance(0.2);
     EXPECT_TRUE(item("Item:0")->isVisible());
     pressBack();
+    advance(0.2);
     EXPECT_TRUE(runUntilScene("1004_home"));
 }
 
