@@ -1,5 +1,6 @@
 #include "app/phone_window.h"
 
+#include "engine/scene/frame_rate.h"
 #include "engine/scene/stage.h"
 #include "engine/scene/world.h"
 #include "engine/support/resources.h"
@@ -13,7 +14,6 @@ PhoneWindow::PhoneWindow()
     resize((Stage::designSize / 2).toSize());
     setMinimumSize((Stage::designSize / 3).toSize());
     m_beat.setTimerType(Qt::PreciseTimer);
-    m_beat.setInterval(16);
 }
 
 void PhoneWindow::play(World &world)
@@ -23,6 +23,8 @@ void PhoneWindow::play(World &world)
         const double passed = double(m_sinceFrame.nsecsElapsed()) / 1e9;
         m_sinceFrame.start();
         world.step(std::min(passed, longestFrame));
+        if (const int interval = 1000 / world.shared<FrameRate>().target; interval != m_beat.interval())
+            m_beat.setInterval(interval);
     });
     connect(this, &QWindow::visibilityChanged, &world, [this, &world](Visibility visibility) {
         const bool inBackground = visibility == Hidden || visibility == Minimized;

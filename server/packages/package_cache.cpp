@@ -92,6 +92,11 @@ Task<std::optional<PackageArchive>> PackageCache::admit(QString address, AssetBu
     });
 }
 
+QString PackageCache::folder()
+{
+    return cacheFolder().path();
+}
+
 QString PackageCache::unpackFolder()
 {
     cacheFolder().mkpath(".");

@@ -19,6 +19,7 @@ public:
     void configure(const Limits &limits);
     bool isReady() const { return !m_tidying.isRunning(); }
     void clear();
+    static QString folder();
 
     // A quick look, by size: only read() finds damage inside a file.
     bool holds(const QString &address, const AssetBundleInfo &version) const;
