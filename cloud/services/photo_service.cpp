@@ -7,7 +7,7 @@
 namespace standin {
 namespace {
 
-constexpr QSize originalSize(1280, 720);
+constexpr QSize originalSize(1280, 1280);
 
 Response asBase64(const QImage &picture, const QString &format)
 {
@@ -33,9 +33,34 @@ Object photoItem(const Data &photo)
             {"frame_id", photo["frame_id"].value()}};
 }
 
+// An album may end in {"older": 300}, which stands for that many photos of the years before.
+Data albumOf(const Call &call)
+{
+    const Data album = call.robot()["photos"];
+    List photos = album.list();
+    const int older = photos.isEmpty() ? 0 : photos.last()["older"].toInt();
+    if (older == 0)
+        return album;
+
+    const QStringList motifs{"garden", "ball", "person", "snack", "window", "puppy", "night", "boy", "gift", "elder"};
+    const QStringList frames{"party", "blossom", "snow"};
+    photos.removeLast();
+    for (int number = 1; number <= older; ++number) {
+        const double daysAgo = 45 + 1100.0 * number / older;
+        Object photo{{"cpid", QString("older-%1").arg(number)},
+                     {"motif", motifs[(number + number / 7) % motifs.size()]},
+                     {"takenAt", qint64(call.now() - daysAgo * 24 * 3600)}};
+        if (number % 11 == 0)
+            photo["frame_id"] = frames[number % frames.size()];
+        photos.append(photo);
+    }
+    album.set(photos);
+    return album;
+}
+
 std::optional<Data> photoOf(const Call &call)
 {
-    return call.robot()["photos"].find("cpid", call.id("cpid"));
+    return albumOf(call).find("cpid", call.id("cpid"));
 }
 
 QString motifOf(const Call &call)
@@ -46,7 +71,7 @@ QString motifOf(const Call &call)
 
 Response listPhotos(const Call &call)
 {
-    const QList<Data> photos = call.robot()["photos"].children();
+    const QList<Data> photos = albumOf(call).children();
     const int limit = call.parameter("limit").toInt();
     List items;
     for (const Data &photo : photos.mid(call.parameter("offset").toInt(), limit > 0 ? limit : -1))
@@ -57,7 +82,7 @@ Response listPhotos(const Call &call)
 
 Response deletePhotos(const Call &call)
 {
-    const Data photos = call.robot()["photos"];
+    const Data photos = albumOf(call);
     if (call.parameter("deleteAll") == "true")
         photos.remove();
     else if (!call.json.isArray())
@@ -78,12 +103,6 @@ Response tagPhoto(const Call &call)
     return photoItem(*photo);
 }
 
-Response readThumbnail(const Call &call)
-{
-    const QSize size = originalSize.scaled(askedSize(call), askedSize(call), Qt::KeepAspectRatio);
-    return asBase64(drawPicture(motifOf(call), size), call.parameter("format"));
-}
-
 QImage throughFishEye(const QImage &square)
 {
     QImage picture(square.size(), QImage::Format_RGB32);
@@ -97,12 +116,42 @@ QImage throughFishEye(const QImage &square)
     return picture;
 }
 
+Response readThumbnail(const Call &call)
+{
+    return asBase64(throughFishEye(drawPicture(motifOf(call), {askedSize(call), askedSize(call)})),
+                    call.parameter("format"));
+}
+
+// Says which part of a panorama the picture covers. A photo's "metadata" may ask for "attributes", or for "none".
+QByteArray panoramaSegment(const QString &form)
+{
+    const std::pair<QString, int> numbers[] = {
+        {"CroppedAreaImageWidthPixels", 1280}, {"CroppedAreaImageHeightPixels", 1280}, {"FullPanoWidthPixels", 3200},
+        {"FullPanoHeightPixels", 1600},        {"CroppedAreaLeftPixels", 960},         {"CroppedAreaTopPixels", 160}};
+    QString attributes, elements;
+    for (const auto &[name, number] : numbers) {
+        if (form == "attributes")
+            attributes += QString(" GPano:%1='%2'").arg(name).arg(number);
+        else
+            elements += QString("<GPano:%1>%2</GPano:%1>").arg(name).arg(number);
+    }
+    const QString packet = "<x:xmpmeta xmlns:x='adobe:ns:meta/'>"
+                           "<rdf:RDF xmlns:rdf='http://www.w3.org/1999/02/22-rdf-syntax-ns#'>"
+                           "<rdf:Description xmlns:GPano='http://ns.google.com/photos/1.0/panorama/'%1>%2"
+                           "</rdf:Description></rdf:RDF></x:xmpmeta>";
+    const QByteArray content =
+        QByteArray("http://ns.adobe.com/xap/1.0/") + '\0' + packet.arg(attributes, elements).toUtf8();
+    const qsizetype length = content.size() + 2;
+    return form == "none" ? QByteArray() : QByteArray("\xff\xe1") + char(length >> 8) + char(length) + content;
+}
+
 Response readOriginal(const Call &call)
 {
-    const int width = originalSize.width();
-    if (call.parameter("projectionType") == "fish-eye")
-        return asBase64(throughFishEye(drawPicture(motifOf(call), {width, width})), "jpeg");
-    return asBase64(drawPicture(motifOf(call), {width, width / 2}), "jpeg");
+    const QImage picture = drawPicture(motifOf(call), originalSize);
+    if (picture.isNull() || call.parameter("projectionType") == "fish-eye")
+        return asBase64(throughFishEye(picture), "jpeg");
+    const QByteArray segment = panoramaSegment((*photoOf(call))["metadata"].text());
+    return {encoded(picture, "jpeg").insert(2, segment).toBase64(), "text/plain"};
 }
 
 Response readFace(const Call &call)

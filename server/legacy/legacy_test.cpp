@@ -109,7 +109,7 @@ TEST_F(Legacy, TheCloudAcceptsAndAnswersEveryOperation)
         advance(3, 0.5);
     }
     EXPECT_EQ(processor().get_contents_Data_response_raw.cmid, "high-five");
-    EXPECT_EQ(processor().get_photos_Data_response_raw.count, 12);
+    EXPECT_EQ(processor().get_photos_Data_response_raw.count, 312);
     EXPECT_FALSE(QImage::fromData(processor().photo_original).isNull());
 
     EXPECT_TRUE(finish(processor().call(P::post_applications, {})).isAnswered());

@@ -5,6 +5,8 @@ import Mivo.Ui
 // A child of the scene's root, beside a `QuorWebView { objectName: "webView_Manager" }`.
 Rectangle {
     readonly property alias manager: manager
+    // Below the page.
+    property alias buttons: footer.data
 
     objectName: "WebviewPopup_Canvas"
     anchors.fill: parent
@@ -34,6 +36,18 @@ Rectangle {
             isSecure: manager.isSecure
         }
         Divider { width: parent.width; anchors.bottom: range.top }
-        Item { id: range; anchors { fill: parent; topMargin: manager.showsDomain ? 200 : 130 } }
+        Item {
+            id: range
+
+            anchors { fill: parent; topMargin: manager.showsDomain ? 200 : 130; bottomMargin: footer.height }
+        }
+        Column {
+            id: footer
+
+            anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
+            anchors { leftMargin: Theme.gap; rightMargin: Theme.gap }
+            topPadding: children.length > 0 ? Theme.gapSmall : 0
+            bottomPadding: topPadding
+        }
     }
 }

@@ -1,0 +1,160 @@
+#include "core/files/file_utility.h"
+#include "core/prefs/flash_manager.h"
+#include "photos/testing/album_fixture.h"
+
+using namespace standin;
+
+namespace {
+
+AlbumLayout layoutOf(const QStringList &dates)
+{
+    Photos photos;
+    for (const QString &date : dates) {
+        get_photos_Data_photo_item item;
+        item.date_taken = date + " 12:00:00";
+        photos.append(std::make_shared<quor_hontai_photo_data>(item));
+    }
+    return AlbumLayout(MakePhotoContentDataList(photos));
+}
+
+TEST(AlbumLayout, MonthsGetAHeaderAndRowsOfThree)
+{
+    const QString may = "2024:05:31", april = "2024:04:01", otherMay = "2023:05:02";
+    const struct {
+        QStringList dates;
+        int rows, height;
+        std::pair<int, int> rowsFrom300To600;
+    } albums[] = {
+        {{}, 0, 0, {0, 0}},
+        {{may, may, may}, 2, 250, {2, 2}},
+        {{may, may, may, may}, 3, 500, {2, 3}},
+        {{may, april, otherMay}, 6, 920, {2, 5}},
+        {{may, otherMay, "unknown"}, 6, 920, {2, 5}},
+    };
+    for (const auto &[dates, rows, height, inSight] : albums) {
+        const AlbumLayout layout = layoutOf(dates);
+        const auto [first, end] = layout.rowsBetween(300, 600);
+        EXPECT_EQ(layout.rows.size(), rows) << dates.join(' ');
+        EXPECT_EQ(layout.height(), height) << dates.join(' ');
+        EXPECT_EQ(std::pair(first, end), inSight) << dates.join(' ');
+    }
+}
+
+class Album : public AlbumTest {
+public:
+    QStringList thumbnailsAsked()
+    {
+        QStringList ids;
+        for (const Request &request : cloud.requests("/thumbnail"))
+            ids.append(request.path.section('/', -2, -2));
+        return ids;
+    }
+};
+
+TEST_F(Album, AfterAJumpWhatIsInSightLoadsFirst)
+{
+    openAlbum();
+    shot("album");
+    tapAndWait("DatePickerOpen");
+    shot("album_months");
+    cloud.forgetRequests();
+    tapAndWait("Month8");
+    advance(1);
+
+    const auto isInSight = [&](const QString &cpid) {
+        const auto index =
+            std::ranges::find(grid().photos(), cpid, &quor_hontai_photo_data::cpid) - grid().photos().begin();
+        QQuickItem *cell = item(QString("Photo%1").arg(index)), *list = item("PhotoList");
+        return cell->mapRectToItem(list, cell->boundingRect()).intersects(list->boundingRect());
+    };
+    const QStringList asked = thumbnailsAsked();
+    ASSERT_GT(asked.size(), 12);
+    EXPECT_LT(asked.size(), 30);
+    EXPECT_TRUE(std::ranges::all_of(asked.first(6), isInSight)) << asked.join(' ');
+    EXPECT_EQ(*grid().datePickerText, grid().monthTexts()[8]);
+}
+
+TEST_F(Album, APhotoOnceSeenNeedsNoRequestUnlessItsFileIsDamaged)
+{
+    openAlbum();
+    Util::Utility::SaveFile(fakePhone.cacheFolder() + "/photo_thumbnail/photo-11.png", "half a picture");
+    cloud.forgetRequests();
+    openAlbum();
+    EXPECT_EQ(thumbnailsAsked(), QStringList{"photo-11"});
+    EXPECT_FALSE(grid().GetLoadTex("photo-11").isNull());
+}
+
+TEST_F(Album, APageThatFailsLeavesThoseBeforeIt)
+{
+    photosOnServer().set(List{Object{{"older", 15001}}});
+    cloud.switches.fail("offset=15000", 500);
+    load("1011_1012_hontai_photo_list_viewer");
+    ASSERT_TRUE(runUntil([] { return Util::Utility::GetErrorPopupManager()->IsShowPopup(); }));
+    advance(0.5);
+    pressBack();
+    EXPECT_TRUE(runUntil([] { return grid().photos().size() == 15000; }));
+}
+
+TEST_F(Album, MarksSurviveAFailedDeleteAndGoWithOneThatSucceeds)
+{
+    photosOnServer().set(List{Object{{"older", 2}}});
+    openAlbum();
+    tapAndWait("SelectButton");
+    tapAndWait("Photo1");
+    shot("album_marks");
+    cloud.switches.fail("DELETE /photos", 500, 1);
+    tapAndWait("DeleteSelectedButton");
+    answer(QUOR_STR_BTN_PHOTO_LIST_DEL_DELETE_EXEC);
+    ASSERT_TRUE(runUntil([] { return Util::Utility::GetErrorPopupManager()->IsShowPopup(); }));
+    advance(0.5);
+    pressBack();
+    advance(2);
+    ASSERT_EQ(grid().photos().size(), 2);
+    EXPECT_FALSE(grid().photos()[0]->Selected);
+    EXPECT_TRUE(grid().photos()[1]->Selected);
+
+    tapAndWait("SelectAllButton");
+    tapAndWait("DeleteSelectedButton");
+    answer(QUOR_STR_BTN_PHOTO_LIST_DEL_DELETE_EXEC);
+    EXPECT_TRUE(runUntil([] { return find<quor_1011_1012_hontai_photo_list_viewer_SM>().photoCount == 0; }));
+    advance(1);
+    shot("album_empty");
+    EXPECT_TRUE(photosOnServer().list().isEmpty());
+    pressBack();
+    EXPECT_TRUE(runUntilScene("1010_hontaiscreen"));
+}
+
+TEST_F(Album, ThePhotoStandGetsItsOwnerBack)
+{
+    for (const QString cpid : {"photo-4", "gone"}) {
+        FlashManager::Instance().Set(FlashManager::Key::PhotoListCpid, cpid);
+        Util::Utility::GoToScene(Screens::PhotoViewer);
+        if (cpid == "gone") {
+            ASSERT_TRUE(confirm(QUOR_STR_ERR_GENERAL_DELETED));
+        } else {
+            ASSERT_TRUE(runUntilScene("1011_1012_hontai_photo_list_viewer"));
+            ASSERT_TRUE(runUntil([] { return bool(detail().isShown); }));
+            EXPECT_EQ(detail().SelectedPhotoData()->cpid, cpid);
+            advance(1);
+            pressBack();
+        }
+        ASSERT_TRUE(runUntilScene("1006_play_common"));
+        advance(1);
+    }
+}
+
+TEST_F(Album, OnMobileDataTheLiveViewAsksFirst)
+{
+    fakePhone.state.network = Phone::Network::Cellular;
+    openAlbum();
+    tapAndWait("LiveViewButton");
+    ASSERT_TRUE(sees(QUOR_STR_GUD_PHOTO_LIST_STREAMING));
+    shot("album_mobile_data");
+    pressBack();
+    advance(1);
+    tapAndWait("LiveViewButton");
+    ASSERT_TRUE(confirm(QUOR_STR_GUD_PHOTO_LIST_STREAMING));
+    EXPECT_TRUE(runUntilScene("1061_hontai_video_stream"));
+}
+
+} // namespace

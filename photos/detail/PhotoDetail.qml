@@ -1,0 +1,217 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Mivo.Engine3d
+import Mivo.Photos
+import Mivo.Ui
+
+// A child of the scene's root. It takes the album's place while a photo is open.
+Item {
+    id: detail
+
+    required property PhotoFrameLoader frames
+    required property PhotoMessage message
+    property string robotName
+    property bool isJapan
+    readonly property alias manager: manager
+
+    component Slide: PhotoSlide {
+        isExplorable: manager.isExplorable
+        takesTaps: slider.isAtRest
+        onEntered: challenge.OnClickICSendButton()
+    }
+    component Action: FloatingButton { enabled: slider.isAtRest }
+    component Link: LinkButton {
+        property string address
+
+        width: parent.width
+        visible: address !== ""
+        size: Theme.textCaption
+        onClicked: challenge.OnClickLink(address)
+    }
+
+    anchors.fill: parent
+    visible: manager.isShown
+
+    Quor1012PhotoDetailManager {
+        id: manager
+        objectName: "quor_1012_photo_detail_Manager"
+        slideView: slider
+        loader: loader
+        photoFrameLoader: detail.frames
+        fishEyeViewer: fishEye.manager
+        photoSphere: sphere.manager
+        message: detail.message
+        deletePopup: deleteQuestion.manager
+        helpPopup: help.manager
+    }
+    PhotoDetailImageLoader { id: loader }
+    PhotoDetailSlideGestureController {
+        id: slider
+        transformGesture: swipe
+        frameRoot: strip
+        frameItems: [before.logic, middle.logic, after.logic]
+    }
+    PhotoExport { id: exporter; photoDetailManager: manager; framePopup: frameQuestion.manager }
+    ChallengeEntry {
+        id: challenge
+        photoDetailManager: manager
+        agreementPopup: invitation.manager
+        termsPopup: terms.manager
+        sendCheckPopup: sendCheck.manager
+    }
+    QuorWebView { objectName: "webView_Manager" }
+
+    Page {
+        objectName: "PhotoDetailPage"
+        visible: !manager.isViewerMode
+        title: detail.robotName
+        sound: SE.No
+        onBackClicked: manager.OnClickBackButton()
+        action: IconButton {
+            objectName: "HelpButton"
+            iconName: "help"
+            text: Texts.get("QUOR_STR_BTN_PHOTO_VIEW_HELP")
+            sound: SE.Yes
+            onClicked: manager.OnClickHelpButton()
+        }
+        pinned: Tabs {
+            options: [Texts.get("QUOR_STR_BTN_PHOTO_VIEW_FISHEYE"), Texts.get("QUOR_STR_BTN_PHOTO_VIEW_CYLINDER")]
+            currentIndex: manager.isExplorable ? 1 : 0
+            sound: SE.Yes
+            onPicked: index => manager.OnValueChangedViewerMode(index === 1)
+        }
+        fill: Item {
+            objectName: "SlideView"
+            anchors.fill: parent
+            clip: true
+
+            TouchLayer {
+                anchors.fill: parent
+
+                ScreenTransformGesture { id: swipe }
+                TapGesture { onTapped: manager.OnClickShowViewer() }
+            }
+            Item {
+                id: strip
+
+                width: parent.width
+                height: parent.height
+
+                Slide { id: before }
+                Slide { id: middle }
+                Slide { id: after }
+            }
+        }
+        buttons: Row {
+            anchors.horizontalCenter: parent.horizontalCenter
+            bottomPadding: Theme.margin
+            spacing: 120
+
+            Action {
+                objectName: "DeleteButton"
+                iconName: "delete"
+                text: Texts.get("QUOR_STR_BTN_PHOTO_VIEW_DEL_PHOTO")
+                sound: SE.Yes
+                onClicked: manager.OnClickDeleteButton()
+            }
+            Action {
+                objectName: "SaveButton"
+                primary: true
+                iconName: "download"
+                text: Texts.get("QUOR_STR_BTN_PHOTO_VIEW_SAVE")
+                onClicked: exporter.OnClickSaveButton()
+            }
+            Action {
+                objectName: "ShareButton"
+                iconName: "share"
+                text: Texts.get("QUOR_STR_BTN_PHOTO_VIEW_POST_SNS")
+                onClicked: exporter.OnClickSNSButton()
+            }
+        }
+    }
+    FishEyeViewer { id: fishEye; onTapped: detail.manager.OnClickHideViewer() }
+    PhotoSphere {
+        id: sphere
+
+        onTapped: detail.manager.OnClickHideViewer()
+
+        SafePanel {
+            FloatingButton {
+                objectName: "SavePanoramaButton"
+                anchors { right: parent.right; bottom: parent.bottom; margins: Theme.margin }
+                iconName: "download"
+                Accessible.name: Texts.get("QUOR_STR_BTN_PHOTO_VIEW_SAVE")
+                onClicked: exporter.OnClickSaveOriginalEquirectangularButton()
+            }
+        }
+    }
+
+    WebviewPopup_Canvas {
+        id: terms
+
+        buttons: PopupButtons {
+            objectName: "TermsButtons"
+            yesText: Texts.get("QUOR_STR_BTN_PHOTO_VIEW_CI_AGREE_TERM")
+            onYes: challenge.answerTerms(true)
+            onNo: challenge.answerTerms(false)
+        }
+    }
+    Dialog {
+        id: deleteQuestion
+
+        emblem: "delete"
+        message: Texts.get("QUOR_STR_GUD_PHOTO_VIEW_DEL_PHOTO")
+        note: Texts.get("QUOR_STR_GUD_PHOTO_VIEW_DEL_PHOTO_NOTE")
+        yesText: Texts.get("QUOR_STR_BTN_PHOTO_VIEW_DELETE_EXEC")
+        destructive: true
+    }
+    Dialog {
+        id: help
+
+        title: Texts.get("QUOR_STR_BTN_PHOTO_VIEW_HELP")
+        note: Texts.get(detail.isJapan ? "QUOR_STR_GUD_PHOTO_VIEW_POST_SNS_HELP" : "QUOR_STR_GUD_PHOTO_VIEW_POST_SNS_HELP_US_V3_6_0")
+        centred: false
+        hasNo: false
+    }
+    Dialog {
+        id: frameQuestion
+
+        emblem: exporter.isSharing ? "share" : "download"
+        message: Texts.get(exporter.isSharing ? "QUOR_STR_GUD_PHOTO_VIEW_FRAME_FRAME" : "QUOR_STR_GUD_PHOTO_SAVE_CONFIRM_SAVE")
+        hasYes: false
+
+        Button {
+            objectName: "WithFrameButton"
+            width: parent.width
+            text: Texts.get("QUOR_STR_BTN_PHOTO_SAVE_FRAME_WITH")
+            onClicked: exporter.chooseFrame(true)
+        }
+        Button {
+            objectName: "WithoutFrameButton"
+            width: parent.width
+            primary: false
+            text: Texts.get("QUOR_STR_BTN_PHOTO_SAVE_FRAME_WITHOUT")
+            onClicked: exporter.chooseFrame(false)
+        }
+    }
+    Dialog {
+        id: invitation
+
+        emblem: "trophy"
+        message: Texts.get("QUOR_STR_GUD_PHOTO_VIEW_CI_TERMS_CI")
+        note: Texts.get("QUOR_STR_GUD_PHOTO_VIEW_CI_TERMS_CI_NOTE")
+        yesText: Texts.get("QUOR_STR_BTN_PHOTO_VIEW_CI_JOIN")
+
+        Link { address: challenge.eventDetailLink; text: Texts.get("QUOR_STR_LBL_PHOTO_VIEW_CI_TO_MORE_INFO") }
+        Link { address: challenge.agreementLink; text: Texts.get("QUOR_STR_LBL_PHOTO_VIEW_CI_TERMS_CI") }
+    }
+    Dialog {
+        id: sendCheck
+
+        emblem: "trophy"
+        message: Texts.get("QUOR_STR_GUD_PHOTO_VIEW_CI_CONFIRM_POST")
+        yesText: Texts.get("QUOR_STR_BTN_PHOTO_VIEW_CI_POST_CI_02")
+
+        Link { address: challenge.eventDetailLink; text: Texts.get("QUOR_STR_LBL_PHOTO_VIEW_CI_TO_MORE_INFO") }
+    }
+}

@@ -1,0 +1,167 @@
+#include "core/files/file_utility.h"
+#include "core/files/photo_album.h"
+#include "photos/testing/album_fixture.h"
+
+using namespace standin;
+
+namespace {
+
+class PhotoDetail : public AlbumTest {
+public:
+    PhotoDetail()
+    {
+        Prefs::SetBool("PhotoFrameFirstTime", true);
+        openAlbum();
+    }
+
+    static QString inView() { return detail().SelectedPhotoData()->cpid; }
+
+    void slide(int pixels, int frames)
+    {
+        const QPoint from(pixels < 0 ? 380 : 25, 300);
+        drag(from, from + QPoint(pixels, 0), frames);
+        advance(0.8);
+    }
+
+    static QImage savedPicture()
+    {
+        const QFileInfoList files = QDir(Util::Utility::GetPhotoSavePath()).entryInfoList(QDir::Files);
+        return files.size() == 1 ? QImage(files[0].filePath()) : QImage();
+    }
+};
+
+TEST_F(PhotoDetail, ADragPastTheMiddleOrAFlickChangesThePhoto)
+{
+    openPhoto(0);
+    shot("photo");
+    const struct {
+        int pixels, frames;
+        QString centre;
+    } moves[] = {
+        {300, 4, "photo-12"},  {-150, 60, "photo-12"}, {-260, 60, "photo-11"},
+        {-100, 4, "photo-10"}, {30, 4, "photo-10"},    {100, 4, "photo-11"},
+    };
+    for (const auto &[pixels, frames, centre] : moves) {
+        slide(pixels, frames);
+        EXPECT_EQ(inView(), centre) << pixels << " in " << frames;
+    }
+}
+
+TEST_F(PhotoDetail, ALateOriginalIsNotTakenForTheNextOne)
+{
+    openPhoto(0);
+    cloud.switches.hold("photo-12/original");
+    tap("ShareButton");
+    ASSERT_TRUE(runUntil([] { return Util::Utility::GetErrorPopupManager()->IsShowPopup(); }, 400));
+    advance(0.5);
+    pressBack();
+    advance(1);
+    slide(-300, 6);
+    ASSERT_EQ(inView(), "photo-11");
+    cloud.switches.release();
+    cloud.switches.fail("photo-11/original", 504, 4);
+    tap("ShareButton");
+    ASSERT_TRUE(runUntil([&] { return !fakePhone.asked.shares.isEmpty(); }));
+    advance(3);
+
+    ASSERT_EQ(fakePhone.asked.shares.size(), 1);
+    const QImage shared(fakePhone.asked.shares[0].second.value(0)), thumbnail = grid().GetLoadTex("photo-11");
+    const QColor got = shared.scaled(1, 1, Qt::IgnoreAspectRatio, Qt::SmoothTransformation).pixelColor(0, 0);
+    const QColor wanted = thumbnail.scaled(1, 1, Qt::IgnoreAspectRatio, Qt::SmoothTransformation).pixelColor(0, 0);
+    EXPECT_NEAR(got.red(), wanted.red(), 3);
+    EXPECT_NEAR(got.blue(), wanted.blue(), 3);
+}
+
+TEST_F(PhotoDetail, SavingAsksAboutTheFrameAndSaysWhenNothingWasWritten)
+{
+    openPhoto(2);
+    shot("photo_framed");
+    for (const auto &[button, side] : {std::pair{"WithFrameButton", 2560}, {"WithoutFrameButton", 1280}}) {
+        tapAndWait("SaveButton");
+        shot("photo_frame_question");
+        tap(button);
+        ASSERT_TRUE(sees(QUOR_STR_GUD_PHOTO_SAVE_FINISH));
+        advance(4);
+        EXPECT_EQ(savedPicture().width(), side);
+        EXPECT_EQ(savedPicture().pixelColor(20, 20).value() > 40, side == 2560) << "the corner shows the frame";
+    }
+
+    QDir(Util::Utility::GetPhotoSavePath()).removeRecursively();
+    Util::Utility::SaveFile(Util::Utility::GetPhotoSavePath(), "a file where the folder should be");
+    tapAndWait("SaveButton");
+    tap("WithoutFrameButton");
+    EXPECT_TRUE(confirm(QUOR_STR_ERR_PHOTO_SAVE_LOW_FREESPACE));
+}
+
+TEST_F(PhotoDetail, EachPanoramaHasItsOwnGeometry)
+{
+    openPhoto(2);
+    tapAndWait("SlideView");
+    ASSERT_TRUE(runUntil([] { return bool(detail().isViewerMode); }));
+    advance(0.5);
+    shot("photo_round");
+    pressBack();
+    advance(0.5);
+    answer(QUOR_STR_BTN_PHOTO_VIEW_CYLINDER);
+    shot("photo_explorable");
+
+    // As child elements, as attributes, and without any.
+    for (const qreal width : {0.4, 1920.0 / 5316, 1920.0 / 5316}) {
+        tap("SlideView");
+        ASSERT_TRUE(runUntil([] { return bool(detail().isViewerMode); }));
+        advance(0.5);
+        shot("photo_sphere_" + inView());
+        EXPECT_DOUBLE_EQ(find<PhotoSphereManager>().coveredArea->width(), width) << inView();
+        for (int drags = 0; drags < 4; ++drags)
+            slide(-350, 5);
+        EXPECT_NEAR(find<PhotoSphereManager>().gaze().x(), width * 180, 0.01);
+        pressBack();
+        advance(0.5);
+        slide(-300, 6);
+    }
+}
+
+TEST_F(PhotoDetail, ADeletedPhotoMakesRoomForTheNextAndOneThatIsGoneEndsTheView)
+{
+    openPhoto(0);
+    tapAndWait("DeleteButton");
+    shot("photo_delete");
+    answer(QUOR_STR_BTN_PHOTO_VIEW_DELETE_EXEC);
+    ASSERT_TRUE(runUntil([] { return inView() == "photo-11"; }));
+    advance(1);
+
+    photosOnServer().find("cpid", "photo-11")->remove();
+    tap("SlideView");
+    ASSERT_TRUE(confirm(QUOR_STR_ERR_GENERAL_DELETED));
+    EXPECT_TRUE(runUntil([] { return grid().photos().size() == 310; }));
+    EXPECT_FALSE(detail().isShown);
+}
+
+TEST_F(PhotoDetail, AChallengeTakesAPhotoOnceItsTermsAreAccepted)
+{
+    const auto enter = [&] {
+        tapText(textOf(QUOR_STR_BTN_PHOTO_VIEW_CI_POST_CI));
+        advance(0.5);
+    };
+    openPhoto(0);
+    slide(-300, 6);
+    slide(300, 6);
+    enter();
+    shot("photo_challenge");
+    answer(QUOR_STR_BTN_PHOTO_VIEW_CI_JOIN);
+    advance(1);
+    shot("photo_challenge_terms");
+    pressBack();
+    advance(1);
+    EXPECT_FALSE(isOnScreen(textOf(QUOR_STR_GUD_PHOTO_VIEW_CI_CONFIRM_POST)));
+
+    enter();
+    answer(QUOR_STR_BTN_PHOTO_VIEW_CI_JOIN);
+    advance(1);
+    answer(QUOR_STR_BTN_PHOTO_VIEW_CI_AGREE_TERM);
+    ASSERT_TRUE(confirm(QUOR_STR_GUD_PHOTO_VIEW_CI_CONFIRM_POST));
+    ASSERT_TRUE(sees(QUOR_STR_GUD_PHOTO_VIEW_CI_POSTED_CI));
+    EXPECT_EQ((*photosOnServer().find("cpid", "photo-12"))["tags"].list(), List{"smile-photos"});
+}
+
+} // namespace

@@ -1,0 +1,35 @@
+#include "photos/frames/photo_frame_loader.h"
+
+#include "engine/support/log.h"
+
+Task<> PhotoFrameTextureLoader::OnLoadedAssetBundle(quorAssetBundles::Package package, OnComplete, QString targetName)
+{
+    const auto list = package->LoadAsset<PhotoFrameList>(AssetName);
+    bool hasAll = list.has_value();
+    for (const PhotoFrameData &frame : list.value_or(PhotoFrameList()).datas) {
+        const bool isWanted = !list->onDemandLoading || frame.frameId == targetName;
+        if (isWanted && !frame.frameId.isEmpty() && !Textures.contains(frame.frameId))
+            hasAll = co_await LoadPhotoFrame(frame) && hasAll;
+    }
+    IsAssetBundleAllSuccess = hasAll;
+}
+
+Task<bool> PhotoFrameTextureLoader::LoadPhotoFrame(PhotoFrameData frame)
+{
+    constexpr int timeoutSeconds = 30;
+    const quorAssetBundles::Package package = co_await loadPackage(frame.assetBundleName, timeoutSeconds);
+    const auto picture = package ? package->LoadAsset<QImage>(frame.textureName) : std::nullopt;
+    if (picture)
+        Textures.insert(frame.frameId, *picture);
+    else
+        Log::error(ErrMsgCaption + ' ' + (package ? frame.textureName : frame.assetBundleName));
+    co_return picture.has_value();
+}
+
+Task<QImage> PhotoFrameLoader::forSaving(QString frameId)
+{
+    co_await compositePhotoFrameLoader->LoadAssetBundle({}, frameId);
+    co_return compositePhotoFrameLoader->GetTexture(frameId);
+}
+
+#include "moc_photo_frame_loader.cpp"
