@@ -1,6 +1,7 @@
 #include "ui/edit_page/edit_page.h"
 
 #include "core/names/string_validate.h"
+#include "ui/navigation/back_key_manager.h"
 #include "ui/popups/popup_animation.h"
 #include "ui/screen/focus_group.h"
 #include "ui/screen/input_block.h"
@@ -87,6 +88,16 @@ Task<> EditPageBase::play(QString clip)
 {
     const InputBlock moving;
     co_await PopupClip::play(animator, clip);
+}
+
+Task<std::optional<QString>> quor_edit_page::Ask(int backKeyId)
+{
+    const auto typed = std::make_shared<std::optional<QString>>();
+    OnFinishEdit = [typed](const QString &text) { *typed = text; };
+    const BackEntry back(backKeyId, [this] { Hide(); });
+    co_await Show();
+    co_await until([this] { return !item()->isVisible(); });
+    co_return *typed;
 }
 
 void quor_edit_page::finish()

@@ -47,6 +47,8 @@ public:
     void Setup(const QString &default_text, OnFinish onFinishEdit, const QString &title = {},
                const QString &explanation_text = {}, bool enable_empty = false,
                CharFilter::Rule onValidInputCustom = {});
+    // After Setup(), in place of its callback and of Show(). Ends when the page has left; the back key gives nothing.
+    Task<std::optional<QString>> Ask(int backKeyId);
     bool CheckActiveCompleteButton() const override;
 
     Q_INVOKABLE void OnClickOK();
