@@ -25,7 +25,6 @@ constexpr Place places[] = {
     {Screens::RegistrationEnd, QUOR_STR_LBL_REGST_LINK_OZLE, Screens::Home},
     {Screens::RobotState, QUOR_STR_BTN_OZLE_SCRN_OZLE_BODY, Screens::Home},
     {Screens::PhotoList, QUOR_STR_LBL_PHOTO_LIST_SCRN_NAME, Screens::RobotPage},
-    {Screens::PlayRoom, QUOR_STR_BTN_HOME_PLAY, Screens::RobotPage, Listed},
     {Screens::RobotAi, QUOR_STR_BTN_OZLE_SCRN_OZLE_AI, Screens::RobotPage},
     {Screens::UserEngagement, QUOR_STR_BTN_HOME_OZLE_SCRN, Screens::RobotPage},
     {Screens::ActionList, QUOR_STR_LBL_ACTION_SCRN_NAME, Screens::Contents},

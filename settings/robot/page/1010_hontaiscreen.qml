@@ -74,6 +74,12 @@ AppScene {
         }
         Section {
             ListRow {
+                iconName: "play"
+                text: Texts.get("QUOR_STR_BTN_OZLE_SCRN_PLAY")
+                sound: SE.Yes
+                onClicked: Screens.go(Screens.PlayRoom)
+            }
+            ListRow {
                 visible: manager.isSetUp
                 iconName: "heart"
                 text: Texts.get("QUOR_STR_BTN_OZLE_SCRN_OZLE_BODY")
