@@ -69,6 +69,11 @@ Item {
                     onTapped: room.presents.OpenPresentPopup()
                 }
 
+                // Where the seasons put their things, as at home.
+                Node { objectName: "event_root_01"; position: Qt.vector3d(48, 0, -90) }
+                Node { objectName: "event_root_02"; position: Qt.vector3d(-27, 0, -42) }
+                Node { objectName: "event_root_wall"; position: Qt.vector3d(0, 62, -126) }
+
                 MatRing { color: "#fdeccb"; outline: [33, -0.2, 0, -0.2] }
                 MatRing { color: "#fffaf0"; outline: [35, -0.2, 33, -0.2] }
                 MatRing { color: "#f5c9a0"; outline: [40, -0.2, 35, -0.2] }

@@ -56,7 +56,9 @@ Task<> FeedStamps::land(Cards::ActiveStamp card)
     lastStamped = int(card.stamps.size() + card.nowStamps.size());
     if (!IsOpen())
         stampPopup->Show();
-    for (int stamp = 0; stamp < card.nowStamps.size(); ++stamp) {
+    // The popup can't be closed meanwhile, so none is waited for that has no place on the card.
+    const qsizetype landing = std::min(card.nowStamps.size(), stamps->size() - card.stamps.size());
+    for (int stamp = 0; stamp < landing; ++stamp) {
         co_await seconds(stamp == 0 ? DISP_ANIM_DELAY_BASE_SEC : DISP_ANIM_DELAY_EACH_SEC);
         landedCount = stamp + 1;
         Util::Utility::Play_SE(SE::Yes);
