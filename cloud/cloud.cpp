@@ -108,8 +108,8 @@ void Cloud::load(const QStringList &dataSets)
 
 QStringList Cloud::allDataSets()
 {
-    return {"maker",   "owner", "robots", "spare_robot", "books", "contents",
-            "friends", "news",  "patrol", "photos",      "shop"};
+    return {"maker",   "owner",         "robots", "spare_robot", "books",  "contents",
+            "friends", "neighbourhood", "news",   "patrol",      "photos", "shop"};
 }
 
 void Cloud::putStaticFile(const QString &path, const QByteArray &bytes)

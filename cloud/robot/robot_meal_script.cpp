@@ -1,5 +1,6 @@
 #include "cloud/cloud.h"
 #include "cloud/host/graphql_service.h"
+#include "cloud/services/friendships.h"
 
 namespace standin {
 namespace {
@@ -110,6 +111,7 @@ void ScriptedRobot::finishMeal() const
         meal.insert("feedOpt", use->at("feedOpt").value());
         meal.insert("feedMethodType", use->at("feedMethodType").value());
         if (meal.contains("with")) {
+            shareMeal(*m_cloud, m_data, meal.value("with").toString());
             const double until = m_cloud->clock().now() + data("friendEatsOnSeconds").number();
             m_cloud->data("owner/friendsPortion")
                 .set(merged(use->object(), {{"cdid", meal.value("with")}, {"until", until}}));

@@ -223,6 +223,8 @@ void ScriptedRobot::reportEncounters(const Object &) const
         for (const Data &nearby : robot.data("nearby").children())
             robot.data("encounters")[nearby.text()].set(robot.m_cloud->clock().now());
         robot.report("encounters");
+        if (robot.data("sendsNoEncounterEvent").flag())
+            return;
         const Object encounter{{"robots", robot.data("nearby").list()}};
         publish(*robot.m_cloud, "subscribeToRefreshRobotEncounter", robot.m_cdid,
                 {{"cdid", robot.m_cdid}, {"operation", "REPORT"}, {"encounter", encounter}});

@@ -1,5 +1,7 @@
 #include "cloud/cloud.h"
+#include "cloud/services/cloud_pictures.h"
 #include "cloud/services/cloud_services.h"
+#include "cloud/services/friendships.h"
 #include "cloud/services/owner_items.h"
 #include "engine/qr/qr_code.h"
 #include "engine/support/config.h"
@@ -57,6 +59,27 @@ Response clearSwitches(const Call &call)
 Response callToEat(const Call &call)
 {
     return feedByVoice(call.cloud, call.id("cdid")) ? Response(Object()) : Response::failure(409);
+}
+
+Response drawFriendCode(const Call &call)
+{
+    const Data neighbour = call.data("neighbours")[call.id("neighbour")];
+    if (!neighbour.exists())
+        return Response::failure(404);
+    return {encoded(QrCode::write(friendCodeOf(neighbour)), "png"), "image/png"};
+}
+
+// The first neighbour who is no friend yet scans it.
+Response scanOwnCode(const Call &call)
+{
+    const Data robot = call.data("robots")[call.id("cdid")];
+    for (const Data &neighbour : call.data("neighbours").children()) {
+        if (robot["qrKey"].exists() && !robot["friends"][neighbour.key()].exists() && !neighbour["isOfficial"].flag()) {
+            beginFriendship(call.cloud, robot, neighbour.key());
+            return Object{{"scannedBy", neighbour.key()}};
+        }
+    }
+    return Response::failure(409);
 }
 
 Response readData(const Call &call)
@@ -126,6 +149,8 @@ Routes controlRoutes()
         {"PUT /voiceFeed/{cdid}", callToEat, "", "*", Access::Anyone},
         {"PUT /camera/{cdid}", showToRobot, "", "picture", Access::Anyone},
         {"GET /productKey/{key}", drawProductKey, "", "", Access::Anyone},
+        {"GET /friendCode/{neighbour}", drawFriendCode, "", "", Access::Anyone},
+        {"PUT /codeScan/{cdid}", scanOwnCode, "", "*", Access::Anyone},
         {"PUT /push", push, "", "topic? data:object opened?:bool", Access::Anyone},
         {"GET /requests", listRequests, "", "", Access::Anyone},
         {"GET /usage", listUsageEvents, "", "", Access::Anyone},

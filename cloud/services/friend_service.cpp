@@ -2,6 +2,7 @@
 #include "cloud/host/graphql_service.h"
 #include "cloud/services/cloud_pictures.h"
 #include "cloud/services/cloud_services.h"
+#include "cloud/services/friendships.h"
 #include "cloud/services/meal_diary.h"
 #include "cloud/services/owner_items.h"
 #include "cloud/services/owner_robots.h"
@@ -40,7 +41,7 @@ Data friendshipOf(const Call &call)
 Object neighbourProfile(const Data &neighbour)
 {
     return merged({{"cdid", neighbour.key()},
-                   {"profilePhotoId", neighbour.key() + "-photo"},
+                   {"profilePhotoId", neighbour["motif"].exists() ? neighbour.key() + "-photo" : ""},
                    {"profilePhotoUpdateAt", fromIsoTime(neighbour["birthOfDate"].text())},
                    {"accessories", List()}},
                   neighbour.object());
@@ -110,6 +111,9 @@ QJsonValue readProfile(const Call &call)
 
 QJsonValue writeProfile(const Call &call)
 {
+    const QString homeArea = call["profile"]["homeArea"].toString();
+    if (regionOf(call.cloud, homeArea) != regionOf(call.cloud, call.robot().at("profile/homeArea").text()))
+        learnDanceStep(call.cloud, call.robot(), homeArea);
     call.robot()["profile"].merge(call["profile"].toObject());
     return success();
 }
@@ -151,18 +155,29 @@ QJsonValue readAreas(const Call &call)
 
 // Friends
 
+bool livesIn(const Call &call, const Data &neighbour, const QString &region)
+{
+    return region.isEmpty() || region == "NEAR" || regionOf(call.cloud, neighbour["homeArea"].text()) == region;
+}
+
 QJsonValue listFriends(const Call &call)
 {
     const QString filter = call["filterType"].toString();
     QList<Object> friends;
     for (const Data &friendship : call.robot()["friends"].children()) {
         const bool isFar = filter == "NEAR_ONLY" && !call.robot()["nearby"].list().contains(friendship.key());
+        if (!livesIn(call, call.data("neighbours")[friendship.key()], call["region"].toString()))
+            continue;
         if (filter.isEmpty() || (friendship["isHidden"].flag() == (filter == "HIDDEN_ONLY") && !isFar))
             friends.append(friendProfile(call, friendship));
     }
     const QString order = call["order"].toString("CREATED_AT_DESC");
+    const auto nameOf = [&](const Object &one) {
+        const QString name = one["name"].toString();
+        return order.startsWith("NAME_EN") ? one["officialEnglishName"]["name"].toString(name) : name;
+    };
     if (order.startsWith("NAME"))
-        std::ranges::sort(friends, {}, [](const Object &one) { return one["name"].toString(); });
+        std::ranges::sort(friends, {}, nameOf);
     else
         std::ranges::sort(friends, {}, [](const Object &one) { return one["createdAt"].toDouble(); });
     if (order.endsWith("DESC"))
@@ -212,7 +227,7 @@ QJsonValue hideFriend(const Call &call)
 {
     if (!friendshipOf(call).exists())
         return failure(notFound);
-    friendshipOf(call)["isHidden"].set(call["value"].toBool());
+    friendshipOf(call)["isHidden"].set(!call["value"].toBool());
     return success();
 }
 
@@ -234,7 +249,9 @@ QJsonValue listCandidates(const Call &call)
         const int birthMonth = neighbour["birthOfDate"].text().mid(5, 2).toInt();
         if (!call.robot()["friends"][neighbour.key()].exists() && criteria["birthMonth"].toInt(birthMonth) == birthMonth
             && neighbour["gender"].text().startsWith(criteria["gender"].toString())
-            && neighbour["name"].text().contains(criteria["name"].toString(), Qt::CaseInsensitive))
+            && livesIn(call, neighbour, criteria["region"].toString())
+            && (!criteria["name"].isString() || criteria["name"] == neighbour["name"].value()
+                || criteria["name"] == neighbour.at("officialEnglishName/name").value()))
             candidates.append(neighbourProfile(neighbour));
     }
     return candidates.isEmpty() ? failure(notFound) : success(Object{{"criteria", criteria}, {"friends", candidates}});
@@ -254,8 +271,7 @@ QJsonValue befriend(const Call &call)
         return failure(notFound);
     if (call["key"].isString() && call["key"] != targetOf(call)["qrKey"].value())
         return failure(expiredKey);
-    if (!friendshipOf(call).exists())
-        friendshipOf(call).set(Object{{"createdAt", call.now()}, {"isNew", true}, {"meetCount", 0}, {"eatCount", 0}});
+    beginFriendship(call.cloud, call.robot(), targetOf(call).key());
     if (call["isCaller"].isBool())
         call.robot()["tutorialStatus"].set(call["isCaller"].toBool() ? "STEP1_FINISHED" : "ALL_FINISHED");
     return success();
@@ -288,19 +304,9 @@ QJsonValue listEncounters(const Call &call)
 
 QJsonValue readDanceProgress(const Call &call)
 {
-    List events;
-    for (const Data &event :
-         (call["targetCdid"].isString() ? targetOf(call) : call.robot())["danceProgress"].children()) {
-        List changed;
-        for (const Data &dance : event["progress"].children()) {
-            // Times of this one form compare as texts.
-            if (!call["afterUpdatedAt"].isString() || dance["updatedAt"].text() > call["afterUpdatedAt"].toString())
-                changed.append(dance.value());
-        }
-        if (!changed.isEmpty())
-            events.append(merged(event.object(), {{"progress", changed}}));
-    }
-    return success(events);
+    const Data dancer = call["targetCdid"].isString() ? targetOf(call) : call.robot();
+    return success(
+        danceProgress(call.cloud, dancer, fromIsoTime(call["afterUpdatedAt"].toString("0001-01-01T00:00:00Z"))));
 }
 
 // Items and meals
@@ -312,6 +318,10 @@ QJsonValue listItems(const Call &call)
 
 QJsonValue useOwnedItem(const Call &call)
 {
+    const QString guest = call["param"]["together"]["cdids"][0].toString();
+    const Data host = call.data("robots")[call["param"]["cdid"].toString()];
+    if (const QString refusal = refusalOfInvitation(call.cloud, host, guest); !refusal.isEmpty())
+        return failure(refusal);
     const ItemUse use = useItem(call.cloud, call["itemId"].toString(), call["param"].toObject());
     if (use.code == 0)
         return success(use.record);

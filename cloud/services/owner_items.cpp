@@ -21,7 +21,8 @@ Object company(Cloud &cloud, const QJsonValue &together)
         const Data guest = cloud.data("neighbours")[cdid.toString()];
         targets.append(Object{{"cdid", cdid},
                               {"name", guest["name"].value()},
-                              {"nameEn", guest["name"].value()},
+                              {"nameEn", guest.at("officialEnglishName/name").value()},
+                              {"eyeSkinId", guest["eyeSkinId"].value()},
                               {"modelNumber", guest["modelNumber"].value()},
                               {"bodyColor", guest["bodyColor"].value()},
                               {"accessories", guest["accessories"].list()}});
@@ -48,12 +49,15 @@ bool feed(const ScriptedRobot &robot, const Data &item, const Object &use)
     });
 }
 
-void takeOffSameType(Cloud &cloud, const Object &use)
+// To use what is worn only takes it off.
+void putOnOrTakeOff(Cloud &cloud, const Object &use)
 {
     for (const Data &worn : cloud.data("owner/uses").children()) {
-        if (worn["cdid"].value() == use["cdid"] && worn["itemType"].value() == use["itemType"])
-            return worn.remove();
+        if (worn["cdid"].value() != use["cdid"] || worn["itemType"].value() != use["itemType"])
+            continue;
+        return worn["itemId"].value() == use["itemId"] ? worn.remove() : worn.set(use);
     }
+    cloud.data("owner/uses").append(use);
 }
 
 } // namespace
@@ -142,12 +146,13 @@ ItemUse useItem(Cloud &cloud, const QString &itemId, const Object &parameters)
         use.insert("together", company(cloud, parameters["together"]));
 
     if (item["itemKind"].integer() != foodKind)
-        takeOffSameType(cloud, use);
+        putOnOrTakeOff(cloud, use);
     else if (!feed(robot, item, use))
         return {itemUseError, {}};
     else if (!item["isFreeConsumable"].integer())
         stock.add(-portions);
-    cloud.data("owner/uses").append(use);
+    if (item["itemKind"].integer() == foodKind)
+        cloud.data("owner/uses").append(use);
     endTransaction(cloud, "use");
     return {0, merged(use, {{"itemNum", stock.value()},
                             {"transactionId", transactionId(cloud, "use")},

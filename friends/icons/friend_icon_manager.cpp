@@ -57,6 +57,14 @@ QImage keep(const ApiProc &answered, const QString &cdid, double updateAt, int s
 
 } // namespace
 
+QVariantMap FriendIcon::forScene() const
+{
+    // A bare image in a map would be emptied by QML as soon as the first binding has run.
+    [[maybe_unused]] static const bool isKnown =
+        QMetaType::registerConverter<FriendIcon, QImage>([](const FriendIcon &icon) { return icon.image; });
+    return {{"name", name}, {"image", QVariant::fromValue(*this)}, {"isKnown", bool(*this)}};
+}
+
 FriendIcon FriendIconManager::GetDefaultIcon(const QString &bodyColor)
 {
     return {.name = Util::MivoUtility::GetMivoModelIconSprite(shared<quor_06_play::OZLEIconConfig>(), bodyColor)};

@@ -12,8 +12,9 @@ struct FriendIcon {
     QImage image;
 
     explicit operator bool() const { return !name.isEmpty() || !image.isNull(); }
+    bool operator==(const FriendIcon &) const = default;
     // What FriendIconContent.qml takes as its `icon`.
-    QVariantMap forScene() const { return {{"name", name}, {"image", image}, {"isKnown", bool(*this)}}; }
+    QVariantMap forScene() const;
 };
 
 // Which photo of which robot. Without a photo id the robot has none, and no server is asked.

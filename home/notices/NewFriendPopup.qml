@@ -1,5 +1,6 @@
 import QtQuick
 import Mivo.Engine
+import Mivo.Friends
 import Mivo.Home
 import Mivo.Ui
 
@@ -7,6 +8,7 @@ SimplePopup {
     id: popup
 
     readonly property alias visit: visit
+    property alias card: visit.card
 
     objectName: "FriendRewardPopup"
 
@@ -16,14 +18,7 @@ SimplePopup {
     PopupCard {
         buttons: PopupButtons { hasNo: false; onYes: { SE.play(SE.Yes); reported.OnClickYesButton() } }
 
-        Row {
-            anchors.horizontalCenter: parent.horizontalCenter
-            spacing: Theme.gapSmall
-
-            Picture { width: 190; height: 190; rotation: 8; name: "puppy_white" }
-            Icon { size: 72; name: "heart"; tint: Theme.accent }
-            Picture { width: 190; height: 190; rotation: -8; name: "puppy_brown" }
-        }
+        TwoFriends {}
         PopupTitle { text: Texts.get("QUOR_STR_GUD_NEW_FRIEND_SCRN_NAME") }
         PopupText { text: Texts.get("QUOR_STR_GUD_NEW_FRIEND_INTRO_01") }
     }

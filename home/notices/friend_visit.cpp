@@ -3,10 +3,13 @@
 #include "core/analytics/action_log_controller.h"
 #include "core/state/global_params.h"
 #include "core/time/date_utility.h"
+#include "friends/cursor/tutorial_cursor.h"
+#include "friends/service/friend_calls.h"
+#include "friends/service/friend_names.h"
+#include "friends/service/home_areas.h"
+#include "friends/service/tutorial_state.h"
 #include "friends/visits/friend_check_date.h"
-#include "home/scene/home_guests.h"
-#include "server/graphql/friend_errors.h"
-#include "server/graphql/friend_requests.h"
+#include "server/graphql/friend_conversions.h"
 #include "server/graphql/public_friend_queries.h"
 #include "server/queue/api_controller.h"
 #include "ui/loading/loading_icon.h"
@@ -16,8 +19,7 @@
 #include "ui/texts/text_manager.h"
 
 using namespace AppSync::Friend;
-using HomeGuest::FriendCard;
-using HomeGuest::FriendsTutorial;
+using namespace quor_1072_friend_SM;
 
 struct FriendVisit::Visitor {
     RobotFriendUnreadId id;
@@ -27,13 +29,6 @@ struct FriendVisit::Visitor {
 };
 
 namespace {
-
-// None when the request or its operation failed.
-std::optional<Query> dataOf(const ApiProc &request, bool permit404 = false)
-{
-    const auto answer = request->read<QueryResponse>();
-    return answer && Util::APIUtility::IsFriendOperationSuccess(*answer, permit404) ? answer->data : std::nullopt;
-}
 
 QList<RobotFriendUnreadId> newestFirst(QList<RobotFriendUnreadId> ids)
 {
@@ -67,10 +62,10 @@ Task<> FriendVisit::chooseVisitor(QString cdid)
     if (!unread || !unread->robotFrinedUnreadIds || !unread->robotFrinedUnreadIds->body)
         co_return;
     co_await areas->WaitUntilDone();
-    if (!dataOf(areas))
+    const auto master = dataOf(areas);
+    if (!master)
         co_return;
-    if (auto *card = world().findByType<FriendCard>())
-        card->SetupHomeAreas(areas->IAPI().GetResponseRaw());
+    FriendHomeAreaManager::Instance().Setup(*master);
 
     QList<RobotFriendUnreadId> newFriends, others;
     for (const RobotFriendUnreadId &id : *unread->robotFrinedUnreadIds->body) {
@@ -98,8 +93,7 @@ Task<> FriendVisit::chooseVisitor(QString cdid)
 Task<> FriendVisit::CheckFriendCoroutineForProc()
 {
     const auto visitor = m_visitor;
-    auto *card = world().findByType<FriendCard>();
-    if (!card || !visitor || !GlobalParams::IsSignIn())
+    if (!visitor || !GlobalParams::IsSignIn())
         co_return;
     if (!SaveCheckFriendDate(GlobalParams::GetInstance().cdid(), visitor->id.timestamp))
         co_return;
@@ -107,10 +101,11 @@ Task<> FriendVisit::CheckFriendCoroutineForProc()
     ActionLogController::Instance().SendAction_FriendCalled(visitor->profile.cdid, visitor->isFirstMeal());
     if (visitor->isFirstMeal())
         co_await celebrate();
-    const auto mode = visitor->isFirstMeal() ? FriendCard::BecomeFriend : FriendCard::FeedFriend;
-    co_await card->ShowCoroutine(
-        visitor->profile, mode, [card] { card->Hide(); }, goToFriends);
-    co_await until([card] { return !card->IsOpen(); });
+    const auto mode =
+        visitor->isFirstMeal() ? FriendProfilePopupManager::BecomeFriend : FriendProfilePopupManager::FeedFriend;
+    const auto close = [this] { card->Hide(); };
+    card->Show(visitor->profile, mode, close, goToFriends);
+    co_await untilClosed(card.data());
 }
 
 Task<> FriendVisit::celebrate()
@@ -122,37 +117,29 @@ Task<> FriendVisit::celebrate()
 
 bool FriendVisit::takePendingTutorial()
 {
-    auto *tutorial = world().findByType<FriendsTutorial>();
-    return tutorial && world().findByType<FriendCard>()
-           && tutorial->GetAndClearTutorialPhase() != FriendsTutorial::Finished;
+    return GetAndClearTutorialPhase() != TutorialPhase::Finished;
 }
 
 Task<> FriendVisit::showTutorial()
 {
-    auto *tutorial = world().findByType<FriendsTutorial>();
-    auto *card = world().findByType<FriendCard>();
     {
         const LoadingGuard loading;
-        co_await seconds(FriendsTutorial::TutorialDummyWaitSec);
+        co_await seconds(TutorialDummyWaitSec);
     }
     co_await celebrate();
 
-    const RobotFriendProfile profile = tutorial->GetTutorialProfile_Second();
-    const auto goOn = [tutorial] {
-        tutorial->SetTutorialPhaseToGlobalParams(FriendsTutorial::Two);
+    const RobotFriendProfile profile = Util::Utility::ToRobotFriendProfile(GetTutorialProfile_Second());
+    const auto goOn = [] {
+        SetTutorialPhaseToGlobalParams(TutorialPhase::Two);
         goToFriends();
     };
-    co_await card->ShowCoroutine(
-        profile, FriendCard::BecomeFriend, [card] { card->Hide(); }, goOn);
+    const auto close = [this] { card->Hide(); };
+    co_await card->Show(profile, FriendProfilePopupManager::BecomeFriend, close, goOn, true);
 
-    QString text = quor00_TextManager::GetLocalizeText(eStringID::QUOR_STR_GUD_FRIEND_TUTORIAL_TUTORIAL_0302);
-    tutorial->ShowCursor({.text = text.replace("[MIVO_NAME]", tutorial->GetMivoName(profile)),
-                          .anchor = {0.5, 0.5},
-                          .position = {180, -510},
-                          .size = {300, 160},
-                          .arrowOffset = {120, 0},
-                          .messageOffsetY = 360});
-    co_await until([card] { return !card->IsOpen(); });
+    QString text = wordsOf(eStringID::QUOR_STR_GUD_FRIEND_TUTORIAL_TUTORIAL_0302);
+    quor_1072_tutorial_cursor::Instance().Show(
+        {.text = text.replace("[MIVO_NAME]", GetMivoName(profile, true)), .target = card->okButton});
+    co_await untilClosed(card.data());
 }
 
 #include "moc_friend_visit.cpp"

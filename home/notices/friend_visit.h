@@ -2,13 +2,14 @@
 
 #include "engine/scene/component.h"
 #include "engine/scene/fields.h"
-#include "ui/popups/simple_popup.h"
+#include "friends/card/friend_profile_popup.h"
 
 // Tells of one friend that came for a meal while the owner was away. Whatever fails, it then says nothing.
 class FriendVisit : public Component {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(SimplePopup_KPI, friendRewardPopupController)
+    SCENE_REF(FriendProfilePopupManager, card)
 
 public:
     // Chooses the friend for the selected robot, in place of any earlier choice.

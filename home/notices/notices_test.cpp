@@ -1,39 +1,11 @@
+#include "friends/service/tutorial_state.h"
 #include "friends/visits/friend_check_date.h"
-#include "home/scene/home_guests.h"
 #include "home/testing/home_screen_fixture.h"
 #include "server/graphql/friend_records.h"
 #include "ui/navigation/back_key_manager.h"
 #include "ui/testing/empty_screens.h"
 
 namespace {
-
-// A card that closes when it is told to, and notes whom it has shown.
-class Friends : public Component, public HomeGuest::FriendCard, public HomeGuest::FriendsTutorial {
-public:
-    QString shown, cursorText;
-    bool isOpen = false;
-    int phase = Finished;
-    std::function<void()> cancel, ok;
-
-    void SetupHomeAreas(const QString &) override {}
-    Task<> ShowCoroutine(Profile profile, Mode mode, std::function<void()> onCancel,
-                         std::function<void()> onOk) override
-    {
-        shown = profile.name + (mode == BecomeFriend ? " is new" : " came");
-        isOpen = true;
-        cancel = onCancel;
-        ok = onOk;
-        co_return;
-    }
-    void Hide() override { isOpen = false; }
-    bool IsOpen() const override { return isOpen; }
-
-    int GetAndClearTutorialPhase() override { return std::exchange(phase, Finished); }
-    void SetTutorialPhaseToGlobalParams(int next) override { phase = next; }
-    Profile GetTutorialProfile_Second() const override { return {.name = "Tutor"}; }
-    QString GetMivoName(const Profile &profile) const override { return profile.name; }
-    void ShowCursor(const Cursor &cursor) override { cursorText = cursor.text; }
-};
 
 class Notices : public HomeScreenTest {
 public:
@@ -44,7 +16,11 @@ public:
         signInOwner();
     }
 
-    Friends &addFriends() { return *world().add<Friends>(tasks().object()); }
+    void loadPopupsAlone()
+    {
+        loadQml("import Mivo.Friends; import Mivo.Home; import Mivo.Ui;"
+                "AppScene { NewFriendPopup { card: popup.card } FriendProfilePopup { id: popup } }");
+    }
 
     static Object visit(int daysAgo, bool isNew, int eatCount, bool hasEaten = true)
     {
@@ -57,32 +33,33 @@ public:
     }
 
     // What one check shows, with a "!" for the popup that celebrates a new friend.
-    QString check(Friends &friends)
+    QString check()
     {
-        friends.shown.clear();
         FriendVisit &visits = part<FriendVisit>();
         const TaskHandle checking = tasks().run([&]() -> Task<> {
             co_await visits.CheckFriendCoroutineForAPI();
             co_await visits.CheckFriendCoroutineForProc();
         });
-        QString mark;
+        QString shown, mark;
         EXPECT_TRUE(runUntil([&] {
             if (auto &popup = *visits.friendRewardPopupController; popup.IsOpen() && mark.isEmpty()) {
                 mark = "!";
                 popup.OnClickYesButton();
             }
-            if (friends.isOpen)
-                friends.cancel();
+            if (auto &card = *visits.card; card.IsOpen() && !card.GetSimplePopup_Manager()->IsAnimation()) {
+                shown = card.m_profileContent->words->value("name").toString()
+                        + (card.title->contains("new friend") ? " is new" : " came");
+                card.OnClick_Cancel();
+            }
             return !checking.isRunning();
         }));
-        return friends.shown + mark;
+        return shown + mark;
     }
 };
 
 TEST_F(Notices, OneFriendIsShownAFirstMealBeforeTheLatest)
 {
-    loadQml("import Mivo.Home; import Mivo.Ui; AppScene { NewFriendPopup {} }");
-    Friends &friends = addFriends();
+    loadPopupsAlone();
     const std::pair<Object, QString> cases[] = {
         {{{"friend-1", visit(1, false, 5)}, {"friend-2", visit(3, true, 1)}}, "Yuzu is new!"},
         {{{"friend-1", visit(2, true, 2)}, {"friend-2", visit(1, true, 3)}}, "Yuzu came"},
@@ -92,26 +69,25 @@ TEST_F(Notices, OneFriendIsShownAFirstMealBeforeTheLatest)
     for (const auto &[friendships, expected] : cases) {
         Prefs::DeleteKey("FriendFeedCheckDate");
         cloud.data("robots/mivo-1/friends").set(friendships);
-        EXPECT_EQ(check(friends), expected);
+        EXPECT_EQ(check(), expected);
     }
 
     cloud.data("robots/mivo-1/friends").set(cases[1].first);
     cloud.switches.fail("robotFriendProfile", 500, 1);
-    EXPECT_EQ(check(friends), "");
-    EXPECT_EQ(check(friends), "Yuzu came");
-    EXPECT_EQ(check(friends), "") << "a visit is told once";
+    EXPECT_EQ(check(), "");
+    EXPECT_EQ(check(), "Yuzu came");
+    EXPECT_EQ(check(), "") << "a visit is told once";
 }
 
 TEST_F(Notices, AFriendThatHasGoneIsPassedOver)
 {
-    loadQml("import Mivo.Home; import Mivo.Ui; AppScene { NewFriendPopup {} }");
-    Friends &friends = addFriends();
+    loadPopupsAlone();
     cloud.data("robots/mivo-1/friends").set(Object{{"friend-1", visit(2, false, 5)}, {"friend-2", visit(1, false, 2)}});
     tasks().run([&]() -> Task<> {
         co_await until([&] { return !cloud.requests("robotFrinedUnreadIds").isEmpty(); });
         cloud.data("robots/mivo-1/friends/friend-2").remove();
     });
-    EXPECT_EQ(check(friends), "Biscuit came");
+    EXPECT_EQ(check(), "Biscuit came");
 }
 
 TEST_F(Notices, TheCheckDateIsKeptForEachRobotAndSurvivesNonsense)
@@ -126,33 +102,30 @@ TEST_F(Notices, TheCheckDateIsKeptForEachRobotAndSurvivesNonsense)
               R"({"robots":[{"cdid":"a","time":"2026-03-01T00:00:01Z"},{"cdid":"b","time":"2026-02-02T00:00:00Z"}]})");
 }
 
-TEST_F(Notices, AVisitWaitsUntoldUntilThereIsACardAndThenComesLast)
+TEST_F(Notices, AVisitComesLast)
 {
     comeHome();
-    EXPECT_FALSE(LoadCheckFriendDate());
-
-    Friends &friends = addFriends();
-    load("1004_home");
-    ASSERT_TRUE(runUntil([&] { return friends.isOpen; }));
-    EXPECT_FALSE(robot().IsSetup());
-    friends.ok();
-    EXPECT_TRUE(runUntilScene("1072_friend"));
+    EXPECT_EQ(popups.value(popups.size() - 1), "FriendProfilePopup");
 }
 
 TEST_F(Notices, TheFriendsTutorialHasHomeToItself)
 {
-    Friends &friends = addFriends();
-    friends.phase = 2;
+    using namespace quor_1072_friend_SM;
+    TutorialProgress::get().m_tutorialRobotProfileList = {{}, {.name = "Tutor"}};
+    SetTutorialPhaseToGlobalParams(TutorialPhase::One);
     load("1004_home");
     advance(1);
     look("new_friend");
     EXPECT_FALSE(BackKeyManager::GetEnable() || part<LoginBonusPopupController>().IsOpen());
     choose("FriendRewardPopup/YesButton");
-    EXPECT_EQ(friends.shown, "Tutor is new");
-    EXPECT_TRUE(friends.cursorText.contains("became friends with Tutor."));
-    friends.ok();
-    EXPECT_TRUE(runUntilScene("1072_friend"));
-    EXPECT_EQ(friends.phase, Friends::Two);
+    advance(1.5);
+    look("tutorial_cursor");
+    EXPECT_TRUE(isOnScreen("became friends with Tutor."));
+    tap("FriendProfilePopup/NoButton");
+    advance(0.5);
+    tap("FriendProfilePopup/YesButton");
+    EXPECT_TRUE(runUntilScene("1072_friend")) << "only the button under the cursor can be touched";
+    EXPECT_EQ(GetAndClearTutorialPhase(), TutorialPhase::Two);
 }
 
 TEST_F(Notices, TheBackupNoticeComesAgainWhenTheServerCouldNotNoteIt)

@@ -2,6 +2,7 @@ import QtQuick
 import Mivo.Core
 import Mivo.Engine
 import Mivo.Shop
+import Mivo.Friends
 import Mivo.Home
 import Mivo.Ui
 
@@ -104,6 +105,7 @@ AppScene {
     AppVersionCheck { id: versionCheck; objectName: "UpdatePopup" }
     LoginBonusPopup { id: stampCard }
     BackupNoticePopup { id: backupPopup; onPolicyClicked: menus.OnClick_MivoPrivacyPolicyLink() }
-    NewFriendPopup { id: friendPopup }
+    NewFriendPopup { id: friendPopup; card: friendCard.card }
+    FriendProfilePopup { id: friendCard }
     QuitPopup { id: quitPopup }
 }

@@ -21,6 +21,14 @@ Task<> Fashion_Canvas::GetAccessoryResponse()
         run(ShowFashionCoroutine());
 }
 
+void Fashion_Canvas::ShowFashion(const quorAPIResponse_PurchaseGetUsersItems &all,
+                                 const quorAPIResponse_PurchaseGetUsersUserItemListPurchase &worn)
+{
+    allAccessoryResponseCache = all;
+    myAccessoryResponseCache = worn;
+    run(ShowFashionCoroutine());
+}
+
 Task<> Fashion_Canvas::ShowFashionCoroutine()
 {
     if (!co_await loadWithConsent())

@@ -31,6 +31,9 @@ public:
     static constexpr int BackSceneId = Screens::RobotPage;
 
     Task<> GetAccessoryResponse();
+    // For a screen that has both lists already.
+    void ShowFashion(const quorAPIResponse_PurchaseGetUsersItems &all,
+                     const quorAPIResponse_PurchaseGetUsersUserItemListPurchase &worn);
     Task<> ShowFashionCoroutine();
     void ShowFashionCore();
 

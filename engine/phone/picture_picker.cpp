@@ -1,0 +1,50 @@
+#include "engine/phone/picture_picker.h"
+
+#include "engine/phone/phone.h"
+#include "engine/scene/world.h"
+#include "engine/support/log.h"
+
+#include <QQmlComponent>
+#include <QQuickWindow>
+
+namespace {
+
+// In a window of its own, as the app's is scaled and takes the keys for itself. Made from text, so that only an owner
+// who picks a picture loads the dialogs.
+constexpr auto dialogWindow = R"qml(
+    import QtQuick
+    import QtQuick.Dialogs
+    Window {
+        id: window
+        property url folder
+        property url chosen
+        width: 720; height: 520; modality: Qt.ApplicationModal; visible: true
+        Component.onCompleted: dialog.open()
+        FileDialog {
+            id: dialog
+            title: window.title
+            currentFolder: window.folder
+            nameFilters: ["(*.jpg *.jpeg *.png *.JPG *.JPEG *.PNG)"]
+            onAccepted: { window.chosen = selectedFile; window.close() }
+            onRejected: window.close()
+        }
+    })qml";
+
+} // namespace
+
+void PicturePicker::askWithFileDialog(const QString &title, Answer answer)
+{
+    QQmlComponent component(&world().qml());
+    component.setData(dialogWindow, QUrl("qrc:/PicturePicker"));
+    if (!component.isReady()) {
+        Log::error("There is no file dialog: " + component.errorString());
+        return answer({});
+    }
+    auto *window = qobject_cast<QQuickWindow *>(component.createWithInitialProperties(
+        {{"title", title}, {"folder", QUrl::fromLocalFile(phone().picturesFolder())}}));
+    window->QObject::setParent(&world().qml());
+    QObject::connect(window, &QWindow::visibleChanged, window, [=] {
+        answer(window->property("chosen").toUrl().toLocalFile());
+        window->deleteLater();
+    });
+}

@@ -1,0 +1,162 @@
+#include "friends/code/code_exchange.h"
+
+#include "core/permissions/permission_utility.h"
+#include "core/state/global_params.h"
+#include "friends/code/friend_code.h"
+#include "friends/panels/open_question.h"
+#include "friends/service/friend_caches.h"
+#include "friends/service/friend_names.h"
+#include "server/graphql/friend_conversions.h"
+#include "shop/coins/shop_calls.h"
+#include "ui/loading/loading_icon.h"
+#include "ui/popups/message_popup.h"
+#include "ui/popups/scene_popup.h"
+
+using namespace quor_1072_friend_SM;
+using enum eStringID;
+
+namespace {
+
+QString ownCdid()
+{
+    return GlobalParams::GetInstance().cdid();
+}
+
+Task<std::optional<QStringList>> GetFriendCdids()
+{
+    const auto data = dataOf(co_await send(quorAPIRequest_AppSyncFriendQueryRobotFriendIds(ownCdid())));
+    co_return data ? std::optional(bodyOf(data->robotFriendIds).cdids) : std::nullopt;
+}
+
+} // namespace
+
+void FriendCodeExchange::OnClick_ShowDisplayQRCode()
+{
+    m_DisplayQRCodeText = wordsOf(QUOR_STR_GUD_MY_QRCODE_INTRO_01)
+                              .replace("[MIVO_NAME]", GlobalParams::GetInstance().GetCurrentRobotInfo().name);
+    RefreshQRCodeController();
+    m_DisplayQRCodeCanvas->Show([this] { run(HideDisplayQRCodeCoroutine()); });
+}
+
+void FriendCodeExchange::RefreshQRCodeController()
+{
+    code = QRCodeBody{ownCdid(), FriendCaches::get().m_qrCodeKeyCache.key}.toCode();
+    m_readingFriends.stop();
+    m_friendCdids.reset();
+    m_readingFriends = run([this]() -> Task<> { m_friendCdids = co_await GetFriendCdids(); });
+}
+
+Task<> FriendCodeExchange::renewKey()
+{
+    OpenQuestion confirmation(m_UpdateQRCodeConfirmPopup, BackKeyId_Popup3);
+    while (co_await confirmation.answer()) {
+        reportView("FriendSceneAddDisplayQRCodeUpdate");
+        const auto data = co_await RequestFriendMutationCoroutine(
+            quorAPIRequest_AppSyncFriendMutationUpdateRobotQRCodeKey(ownCdid()));
+        if (!data)
+            continue;
+        FriendCaches::get().m_qrCodeKeyCache = bodyOf(data->updateRobotQRCodeKey);
+        RefreshQRCodeController();
+        confirmation.closeAtOnce();
+        MessagePopupManager::Instance().Setup(wordsOf(QUOR_STR_GUD_MY_QRCODE_FINISH), true);
+        co_return MessagePopupManager::Instance().ShowHide();
+    }
+    confirmation.close();
+}
+
+// Somebody may have scanned the code meanwhile.
+Task<> FriendCodeExchange::HideDisplayQRCodeCoroutine()
+{
+    m_DisplayQRCodeCanvas->Hide();
+    std::optional<Profile> newcomer;
+    {
+        const LoadingGuard loading;
+        if (co_await lists->RequestTwoFriendListCoroutine() && m_friendCdids)
+            newcomer = co_await findNewcomer(*std::exchange(m_friendCdids, {}));
+    }
+    if (newcomer)
+        co_await ShowAddFriendCompletePopupCoroutine(*newcomer);
+}
+
+Task<std::optional<FriendCodeExchange::Profile>> FriendCodeExchange::findNewcomer(QStringList knownIds)
+{
+    const QStringList ids = (co_await GetFriendCdids()).value_or(QStringList());
+    for (const QString &cdid : ids) {
+        if (knownIds.contains(cdid))
+            continue;
+        const auto data = co_await RequestFriendQueryCoroutine(
+            quorAPIRequest_AppSyncFriendQueryRobotFriendProfile(ownCdid(), cdid), {.showLoadingIcon = false});
+        if (data && bodyOf(data->robotFriendProfile).isNew)
+            co_return bodyOf(data->robotFriendProfile);
+    }
+    co_return std::nullopt;
+}
+
+Task<> FriendCodeExchange::ShowScanQRCodeCoroutine()
+{
+    reportView("FriendSceneAddScanQRCodeShow");
+    if (!co_await openCamera())
+        co_return;
+    co_await m_ScanQRCodeCanvas->Show([this] { camera->close(); });
+    const QString text = co_await camera->scan();
+    camera->close();
+    if (!text.isNull())
+        reportView("FriendSceneAddScanQRCodeComplete");
+    reportView("FriendSceneAddScanQRCodeHide");
+    co_await m_ScanQRCodeCanvas->Hide();
+    if (!text.isNull())
+        co_await ConfirmAddFriendCoroutine(text);
+}
+
+Task<bool> FriendCodeExchange::openCamera()
+{
+    const LoadingGuard loading;
+    if (co_await Util::PermissionUtility::CheckCameraPermission() && co_await camera->open())
+        co_return true;
+    co_await Shop::tellError(QUOR_STR_ERR_REGST_AND_PERMISSION_CAMERA);
+    co_return false;
+}
+
+Task<> FriendCodeExchange::ConfirmAddFriendCoroutine(QString text)
+{
+    const auto body = QRCodeBody::fromCode(text);
+    if (!body)
+        co_return co_await Shop::tellError(QUOR_STR_ERR_ADD_FRIEND_QR_ADD_FRIEND);
+    if (lists->isFriend(body->cdid))
+        co_return co_await Shop::tellError(QUOR_STR_ERR_ADD_FRIEND_QR_FRIEND_NOW);
+    const auto data = co_await RequestFriendQueryCoroutine(
+        quorAPIRequest_AppSyncFriendQueryRobotProfileByQRCode(body->cdid, body->key));
+    if (!data)
+        co_return;
+    const Profile profile = Util::Utility::ToRobotFriendProfile(bodyOf(data->robotProfileByQRCode));
+
+    m_AddFriendConfirmText =
+        wordsOf(QUOR_STR_GUD_ADD_FRIEND_QR_CONFIRM_ADD).replace("[FRIEND_NAME]", GetMivoName(profile, true));
+    OpenQuestion confirmation(m_AddFriendConfirmPopup, BackKeyId_Popup3);
+    while (co_await confirmation.answer()) {
+        if (!co_await RequestFriendMutationCoroutine(quorAPIRequest_AppSyncFriendMutationRegistRobotFriendByQRCode(
+                GlobalParams::GetInstance().cuid(), ownCdid(), body->cdid, body->key)))
+            co_return confirmation.closeAtOnce();
+        if (co_await lists->RequestTwoFriendListCoroutine()) {
+            confirmation.closeAtOnce();
+            co_await m_AddFriendCanvas->Hide();
+            co_return co_await ShowAddFriendCompletePopupCoroutine(profile);
+        }
+    }
+    confirmation.close();
+}
+
+Task<> FriendCodeExchange::ShowAddFriendCompletePopupCoroutine(Profile profile)
+{
+    {
+        const auto close = [this] { m_ScanQRCodeFriendProfilePopup->Hide(); };
+        const BackEntry back(BackKeyId_Popup3, close);
+        m_ScanQRCodeFriendProfilePopup->Show(profile, FriendProfilePopupManager::QRCode, {}, close);
+        co_await untilClosed(m_ScanQRCodeFriendProfilePopup.data());
+    }
+    OpenQuestion souvenir(m_FriendSouvenirPopup, BackKeyId_Popup3, "1072/FriendSouvenirPopup/");
+    co_await souvenir.answer();
+    co_await souvenir.close();
+}
+
+#include "moc_code_exchange.cpp"

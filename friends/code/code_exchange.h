@@ -1,0 +1,44 @@
+#pragma once
+
+#include "core/camera/camera_picture.h"
+#include "friends/card/friend_profile_popup.h"
+#include "friends/screen/friend_lists.h"
+
+// Two robots become friends when one owner scans the code that the other shows. See AddFriend.qml.
+class FriendCodeExchange : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(FriendLists, lists)
+    SCENE_REF(FriendPanel, m_AddFriendCanvas)
+    SCENE_REF(FriendPanel, m_DisplayQRCodeCanvas)
+    SCENE_REF(FriendPanel, m_ScanQRCodeCanvas)
+    SCENE_REF(CameraPicture, camera)
+    SCENE_REF(SimplePopup_Manager, m_UpdateQRCodeConfirmPopup)
+    SCENE_REF(SimplePopup_Manager, m_AddFriendConfirmPopup)
+    SCENE_REF(SimplePopup_Manager, m_FriendSouvenirPopup)
+    SCENE_REF(FriendProfilePopupManager, m_ScanQRCodeFriendProfilePopup)
+    VIEW_STATE(QString, code, {})
+    VIEW_STATE(QString, m_DisplayQRCodeText, {})
+    VIEW_STATE(QString, m_AddFriendConfirmText, {})
+
+public:
+    Q_INVOKABLE void OnClick_ShowDisplayQRCode();
+    Q_INVOKABLE void OnClick_UpdateQRCode() { run(renewKey()); }
+    Q_INVOKABLE void OnClick_ShowScanQRCode() { run(ShowScanQRCodeCoroutine()); }
+
+private:
+    using Profile = AppSync::Friend::RobotFriendProfile;
+
+    void RefreshQRCodeController();
+    Task<> renewKey();
+    Task<> HideDisplayQRCodeCoroutine();
+    Task<std::optional<Profile>> findNewcomer(QStringList knownIds);
+    Task<> ShowScanQRCodeCoroutine();
+    Task<bool> openCamera();
+    Task<> ConfirmAddFriendCoroutine(QString text);
+    Task<> ShowAddFriendCompletePopupCoroutine(Profile profile);
+
+    // The robot's friends when its code was drawn. None while they couldn't be read.
+    std::optional<QStringList> m_friendCdids;
+    TaskHandle m_readingFriends;
+};

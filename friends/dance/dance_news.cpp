@@ -1,0 +1,119 @@
+#include "friends/dance/dance_news.h"
+
+#include "core/state/global_params.h"
+#include "friends/service/friend_calls.h"
+#include "friends/service/friend_names.h"
+#include "server/graphql/public_friend_queries.h"
+#include "ui/popups/dialog_managers.h"
+
+using namespace DanceProgress;
+using namespace quor_1072_friend_SM;
+using From = ActionLogController::FRIEND_DANCE_FROM;
+using Popup = FriendDanceLearnPopupController;
+
+namespace {
+
+QString cdid()
+{
+    return GlobalParams::GetInstance().cdid();
+}
+
+Task<std::optional<Progress>> progressAfter(QString time, bool ignoreError)
+{
+    const auto data = co_await RequestFriendQueryCoroutine(
+        Util::APIUtility::AppSyncWrapper::new_quorAPIRequest_AppSyncFriendQueryRobotAbilityContentProgress(cdid(),
+                                                                                                           time),
+        {.ignoreError = ignoreError});
+    co_return data ? std::optional(bodyOf(data->robotAbilityContentProgress)) : std::nullopt;
+}
+
+QString lastSeen()
+{
+    return LoadFriendDanceProgressLatestUpdatedAt(cdid()).value_or(sinceEver);
+}
+
+// The latest step, which counts as seen from now on.
+std::optional<Ability> takeLatest(const Progress &events)
+{
+    const auto latest = SearchLatestAbility(events);
+    if (latest)
+        SaveFriendDanceProgressUpdatedAt(cdid(), latest->progress.updatedAt, events);
+    return latest;
+}
+
+void reportLearned(const Ability &learned, bool isNew, From from)
+{
+    ActionLogController::Instance().SendAction_FriendDanceLearn(cdid(), learned.progress.cmid, learned.progress.count,
+                                                                isNew, from);
+}
+
+} // namespace
+
+Task<> DanceNews::check(bool hasHomeArea)
+{
+    if (!co_await RequestFriendQueryCoroutine(quorAPIRequest_AppSyncFriendMutationCheckAbilityContentUpdate(cdid())))
+        co_await tellOfFailure();
+    if (co_await introduceDances(hasHomeArea, From::friend_))
+        co_await announceNewStep();
+}
+
+Task<bool> DanceNews::introduceDances(std::optional<bool> hasHomeArea, From from)
+{
+    if (FriendDanceTutorialPopupController::LoadFriendDanceTutorialFlag(cdid()))
+        co_return true;
+    const auto events = co_await progressAfter(sinceEver, false);
+    if (!events)
+        co_return false;
+    const bool knowsOfDances = GetAbilityCount(*events) > 1;
+    if (!knowsOfDances && !hasHomeArea) {
+        const auto data = co_await RequestFriendQueryCoroutine(quorAPIRequest_AppSyncFriendQueryRobotProfile(cdid()));
+        if (!data)
+            co_return false;
+        hasHomeArea = !bodyOf(data->robotProfile).homeArea.isEmpty();
+    }
+    FriendDanceTutorialPopupController::SaveFriendDanceTutorialFlag(cdid(), true);
+    if (knowsOfDances)
+        co_return true;
+
+    if (!*hasHomeArea) {
+        ActionLogController::Instance().SendAction_FriendDanceTutorial(cdid(), false, from);
+        co_await m_friendDanceTutorialPopupController->Show();
+    } else if (const auto latest = SearchLatestAbility(*events)) {
+        ActionLogController::Instance().SendAction_FriendDanceTutorial(cdid(), true, from);
+        reportLearned(*latest, true, from);
+        co_await m_friendDanceLearnPopupController->Show(Popup::TYPE_REGION, *latest);
+    }
+    co_return true;
+}
+
+Task<> DanceNews::announceNewStep()
+{
+    const auto events = co_await progressAfter(lastSeen(), false);
+    if (!events)
+        co_return co_await tellOfFailure();
+    const auto latest = takeLatest(*events);
+    if (latest && latest->progress.count == latest->progress.max) {
+        reportLearned(*latest, false, From::friend_);
+        co_await m_friendDanceLearnPopupController->Show(Popup::TYPE_MAX, *latest);
+    } else if (latest && latest->progress.count == 1) {
+        co_await m_friendDanceLearnPopupController->Show(Popup::TYPE_FIRST, *latest);
+    }
+}
+
+Task<bool> DanceNews::announceLocalDance()
+{
+    const auto events = co_await progressAfter(lastSeen(), true);
+    if (const auto latest = takeLatest(events.value_or(Progress()))) {
+        reportLearned(*latest, false, From::friend_region);
+        co_await m_friendDanceLearnPopupController->Show(Popup::TYPE_REGION, *latest);
+    }
+    co_return events.has_value();
+}
+
+Task<> DanceNews::tellOfFailure()
+{
+    const Dialog notice{.descCenter = wordsOf(eStringID::QUOR_STR_ERR_FRIEND_DANCE_PHONE_NW_ERR)};
+    co_await SimplePopupNormalManager::Instance().Tell(notice);
+}
+
+#include "moc_dance_news.cpp"

@@ -1,0 +1,103 @@
+#include "friends/screen/friend_profile_page.h"
+
+#include "core/state/global_params.h"
+#include "friends/panels/open_question.h"
+#include "friends/service/friend_names.h"
+#include "ui/loading/loading_icon.h"
+#include "ui/popups/message_popup.h"
+
+using namespace quor_1072_friend_SM;
+using AppSync::Friend::RobotFriend;
+
+void FriendProfilePage::awake()
+{
+    for (FriendListBrowser *browser : {lists->normal.data(), lists->hidden.data()}) {
+        connect(browser->list, &FriendListManager::tapped, this, [this, browser](const RobotFriend &robot) {
+            run(ShowFriendProfileCoroutine(robot, browser == lists->hidden));
+        });
+    }
+}
+
+Task<> FriendProfilePage::ShowProfileCoroutine(QString cdid, std::function<void()> onClosed)
+{
+    return ShowFriendProfileCoroutine(lists->normal->list->find(cdid).value_or(RobotFriend{.cdid = cdid}), false,
+                                      std::move(onClosed));
+}
+
+Task<> FriendProfilePage::ShowFriendProfileCoroutine(RobotFriend robot, bool fromHiddenList,
+                                                     std::function<void()> onClosed)
+{
+    ProfileCache &cache = lists->normal->m_friendProfileDict;
+    const auto profile = co_await RequestFriendProfileWithCacheCoroutine(&cache, robot.cdid);
+    if (!profile)
+        co_return;
+    if (profile->isNew || robot.isNewFeeding) {
+        if (!co_await RequestFriendMutationCoroutine(quorAPIRequest_AppSyncFriendMutationReadRobotFriendProfile(
+                GlobalParams::GetInstance().cdid(), robot.cdid)))
+            co_return;
+        cache[robot.cdid].isNew = false;
+        lists->normal->list->ReadNew(robot.cdid);
+        lists->hidden->list->ReadNew(robot.cdid);
+    }
+    m_profile = cache.value(robot.cdid);
+    isFromHiddenList = fromHiddenList;
+    isHidden = m_profile.isHidden;
+    m_friendProfileContent->Setup(m_profile);
+    panel->Show([this, onClosed] {
+        if (onClosed)
+            onClosed();
+        panel->Hide();
+    });
+}
+
+Task<> FriendProfilePage::offerToHide()
+{
+    panel->releaseBackKey();
+    reportView("FriendSceneListProfileOtherShow");
+    OpenQuestion menu(otherMenu, BackKeyId_Popup2);
+    if (!co_await menu.answer()) {
+        reportView("FriendSceneListProfileOtherCancel");
+        reportView("FriendSceneListProfileOtherHide");
+        menu.close();
+        co_return;
+    }
+    reportView("FriendSceneListProfileOtherSelectHide");
+    menu.closeAtOnce();
+
+    OpenQuestion confirmation(m_friendHideConfirmPopup, BackKeyId_Popup2, "1072/FriendHideConfirmPopup/");
+    while (co_await confirmation.answer()) {
+        if (co_await RequestShowOrHideCoroutine(false)) {
+            confirmation.closeAtOnce();
+            QString message = wordsOf(eStringID::QUOR_STR_GUD_FRIEND_FINISH_HIDDEN);
+            co_return closeWith(message.replace("[FRIEND_NAME]", GetMivoName(m_profile, true)));
+        }
+    }
+    confirmation.close();
+}
+
+Task<> FriendProfilePage::unhide()
+{
+    reportView("FriendSceneListProfileUnhide");
+    if (co_await RequestShowOrHideCoroutine(true))
+        closeWith(wordsOf(eStringID::QUOR_STR_GUD_FRIEND_CONF_FINISH_DISPLAY));
+}
+
+Task<bool> FriendProfilePage::RequestShowOrHideCoroutine(bool isShow)
+{
+    const LoadingGuard loading;
+    if (!co_await RequestFriendMutationCoroutine(quorAPIRequest_AppSyncFriendMutationHideOrShowRobotFriend(
+            GlobalParams::GetInstance().cdid(), m_profile.cdid, isShow)))
+        co_return false;
+    if (ProfileCache &cache = lists->normal->m_friendProfileDict; cache.contains(m_profile.cdid))
+        cache[m_profile.cdid].isHidden = !isShow;
+    co_return co_await lists->RequestTwoFriendListCoroutine();
+}
+
+void FriendProfilePage::closeWith(const QString &message)
+{
+    panel->Hide();
+    MessagePopupManager::Instance().Setup(message, true);
+    MessagePopupManager::Instance().ShowHide();
+}
+
+#include "moc_friend_profile_page.cpp"

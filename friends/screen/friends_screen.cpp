@@ -1,0 +1,173 @@
+#include "friends/screen/friends_screen.h"
+
+#include "core/robots/robot_firmware_version.h"
+#include "core/state/global_params.h"
+#include "feeding/scene/eat_with_friend.h"
+#include "friends/cursor/tutorial_cursor.h"
+#include "friends/screen/friends_fetch.h"
+#include "friends/service/friend_caches.h"
+#include "friends/service/tutorial_state.h"
+#include "server/shop/feed_menu_type.h"
+#include "shop/coins/shop_calls.h"
+#include "ui/guidance/guidance_popups.h"
+#include "ui/loading/loading_icon.h"
+#include "ui/navigation/transition_manager.h"
+
+using namespace quor_1072_friend_SM;
+using AppSync::Friend::RobotFriendProfile;
+using Util::Utility::GoToScene;
+
+namespace {
+
+constexpr int BackSceneId = Screens::RobotPage;
+
+GlobalParams &app()
+{
+    return GlobalParams::GetInstance();
+}
+
+void leaveWithTutorialFor(int screen)
+{
+    if (isTutorial())
+        SetTutorialPhaseToGlobalParams(tutorialPhase());
+    GoToScene(screen);
+}
+
+void GoToFeedScene(const RobotFriendProfile &profile, bool nearOnly)
+{
+    app().eatWithFriendSettingInfo = EatWithFriendSettingInfo{{profile}, !nearOnly};
+    app().reservedInitOpenFeedModeMenuType = int(MenuType::ItemList);
+    leaveWithTutorialFor(Screens::Feeding);
+}
+
+} // namespace
+
+Task<> FriendsScreen::SetupCoroutine()
+{
+    if (!co_await hasFirmwareForFriends())
+        co_return;
+    if (app().HashGetAndRemove<int>(GlobalParams::HASHKEY_BEFORESCENEID, 0) == Screens::RobotLink)
+        tabs->select(FriendTabs::Setting);
+    isInNormalMode = !app().GetCurrentRobotInfo().IsNotNormalMode();
+    mayFeedWithFriend = !app().GetCurrentRobotInfo().IsForbiddenFeedWithFriend();
+    BackKeyManager::BackKeySet(BackKeyId_Main, BackSceneId);
+    lists->normal->setView({});
+
+    if (!co_await load())
+        co_return GoToScene(BackSceneId);
+    SetupContents();
+    if (isTutorial())
+        co_await tutorial->lead();
+    else if (!co_await openWhatWasAskedFor())
+        co_await danceNews->check(!FriendCaches::get().myProfileCache->homeArea.isEmpty());
+}
+
+// Without it, the owner is led to the update or back.
+Task<bool> FriendsScreen::hasFirmwareForFriends()
+{
+    {
+        using namespace RobotFirmwareVersion;
+        const LoadingGuard loading;
+        if (co_await CheckAvailableFirmwareVersion(app().cdid(), eAvailableType::Friend, true))
+            co_return true;
+    }
+    GuidanceSystemUpdateManager &guidance = GuidanceSystemUpdateManager::Instance();
+    guidance.Show(BackSceneId);
+    co_await guidance.WaitUntilClosed();
+    if (!transitionManager::isLeaving())
+        GoToScene(BackSceneId);
+    co_return false;
+}
+
+Task<bool> FriendsScreen::load()
+{
+    const LoadingGuard loading;
+    if (FriendTutorial::resume())
+        co_await seconds(TutorialDummyWaitSec);
+    else if (!co_await fetchFriendsScreen(lists) || !co_await FriendTutorial::startIfDue())
+        co_return false;
+    co_return !isTutorial() || co_await tutorial->prepare();
+}
+
+void FriendsScreen::SetupContents()
+{
+    const FriendCaches &caches = FriendCaches::get();
+    const FriendIcon photo{.image = caches.myProfileIconCache};
+    ownProfile->SetupMyProfile(*caches.myProfileCache,
+                               photo ? photo
+                                     : FriendIconManager::GetDefaultIcon(app().GetCurrentRobotInfo().bodyColor));
+    m_linkageSettingText =
+        wordsOf(caches.linkageSettingCache ? eStringID::QUOR_STR_STU_GENERAL_ON : eStringID::QUOR_STR_STU_GENERAL_OFF);
+    isReady = true;
+}
+
+// Another screen may have left one wish.
+Task<bool> FriendsScreen::openWhatWasAskedFor()
+{
+    const auto take = [](const char *key) { return app().HashGetAndRemove<QString>(key, {}); };
+    if (app().HashContainsKey(GlobalParams::HASHKEY_FRIEND_UI_EDIT_PROFILE_DIRECT)) {
+        app().HashRemove(GlobalParams::HASHKEY_FRIEND_UI_EDIT_PROFILE_DIRECT);
+        tabs->select(FriendTabs::Profile);
+        ownProfile->ShowMyProfileEdit();
+    } else if (app().HashContainsKey(GlobalParams::HASHKEY_FRIEND_UI_FRIEND_PROFILE_DIRECT)) {
+        co_await friendPage->ShowProfileCoroutine(take(GlobalParams::HASHKEY_FRIEND_UI_FRIEND_PROFILE_DIRECT));
+    } else if (app().HashContainsKey(GlobalParams::HASHKEY_FRIEND_UI_DANCE_DIRECT)) {
+        co_await ShowDanceCore(take(GlobalParams::HASHKEY_FRIEND_UI_DANCE_DIRECT));
+    } else {
+        co_return false;
+    }
+    co_return true;
+}
+
+TaskHandle FriendsScreen::ShowDanceCore(const QString &targetCdid)
+{
+    tabs->select(targetCdid.isEmpty() ? FriendTabs::Profile : FriendTabs::Friend);
+    return targetCdid.isEmpty() ? m_friendDanceParamPopupController->ShowSelf(app().cdid())
+                                : m_friendDanceParamPopupController->ShowFriend(app().cdid(), targetCdid);
+}
+
+void FriendsScreen::OnClick_ShowMatching()
+{
+    if (isTutorial())
+        quor_1072_tutorial_cursor::Instance().Hide();
+    const auto invite = [](const std::optional<RobotFriendProfile> &chosen) {
+        if (chosen)
+            GoToFeedScene(*chosen, false);
+    };
+    m_friendMatchingPopupManager->Show(invite, false, isTutorial());
+}
+
+// The friend comes in its own clothes.
+Task<> FriendsScreen::LoadAndGoToFeedScene()
+{
+    using enum LoadFashionAssetBundle::LoadStatus;
+    if (m_loadFashionAssetBundle->IsAssetBundleLoading())
+        co_return;
+    const auto status = co_await m_loadFashionAssetBundle->LoadAssetBundle();
+    if (status == LoadError) {
+        co_await Shop::tellError(eStringID::QUOR_STR_ERR_GENERAL_CONNECT_ERR);
+    } else if (status == Successed) {
+        reportView("FriendSceneListProfileFeed");
+        GoToFeedScene(friendPage->profile(), lists->normal->view().nearOnly);
+    }
+}
+
+void FriendsScreen::OnClick_ShowFashion()
+{
+    wardrobe->ShowFashion(FriendCaches::get().allAccessoryResponseCache, FriendCaches::get().myAccessoryResponseCache);
+}
+
+void FriendsScreen::OnClick_SettingHiddenFriendList()
+{
+    reportView("FriendSceneSettingSelectHideFriendList");
+    m_settingHiddenFriendListCanvas->Show();
+}
+
+void FriendsScreen::OnClick_SettingGoToCooperationScene()
+{
+    reportView("FriendSceneSettingSelectCooperation");
+    app().HashAdd(GlobalParams::HASHKEY_BEFORESCENEID, int(Screens::Friends));
+    leaveWithTutorialFor(Screens::RobotLink);
+}
+
+#include "moc_friends_screen.cpp"

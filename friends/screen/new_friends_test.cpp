@@ -1,0 +1,163 @@
+#include "cloud/services/friendships.h"
+#include "engine/qr/qr_code.h"
+#include "engine/testing/fake_camera.h"
+#include "friends/code/friend_code.h"
+#include "friends/fashion/select_fashion.h"
+#include "friends/lists/friend_list_popup.h"
+#include "friends/testing/friends_fixture.h"
+
+namespace {
+
+class NewFriends : public FriendsTest {
+public:
+    void scan(const QString &text)
+    {
+        shared<FakeCamera>().sees = QrCode::write(text);
+        choose("ScanRow");
+    }
+    std::optional<QRCodeBody> ownCode() { return QRCodeBody::fromCode(object("OwnCode")->property("text").toString()); }
+};
+
+TEST_F(NewFriends, AScannedCodeMakesAFriendAndAnyOtherTextIsExplained)
+{
+    open();
+    choose("AddFriendButton");
+    look("add");
+    const std::pair<QString, eStringID> refused[] = {
+        {"hello", QUOR_STR_ERR_ADD_FRIEND_QR_ADD_FRIEND},
+        {Util::Utility::Encrypt("no JSON"), QUOR_STR_ERR_ADD_FRIEND_QR_ADD_FRIEND},
+        {QRCodeBody{.cdid = "friend-4"}.toCode(), QUOR_STR_ERR_ADD_FRIEND_QR_ADD_FRIEND},
+        {QRCodeBody{"friend-1", "key-biscuit"}.toCode(), QUOR_STR_ERR_ADD_FRIEND_QR_FRIEND_NOW},
+        {QRCodeBody{"friend-4", "old key"}.toCode(), QUOR_STR_ERR_ADD_FRIEND_QR_EXPIRED},
+    };
+    for (const auto &[text, message] : refused) {
+        scan(text);
+        dismiss(message);
+    }
+
+    shared<FakeCamera>().sees = {};
+    choose("ScanRow");
+    dismiss(QUOR_STR_ERR_REGST_AND_PERMISSION_CAMERA);
+
+    scan(standin::friendCodeOf(cloud.data("neighbours/friend-4")));
+    ASSERT_TRUE(runUntil([&] { return isOnScreen("Do you want to add Kinako"); }));
+    rest();
+    choose("AddConfirmation/YesButton");
+    look("greeting");
+    choose("AddFriend/FriendProfilePopup/YesButton");
+    choose("Souvenir/YesButton");
+    EXPECT_TRUE(shownFriends().contains("Kinako"));
+}
+
+TEST_F(NewFriends, WhoeverScannedTheOwnCodeIsGreetedIfTheFriendsWereKnownBefore)
+{
+    cloud.robot().data("friends").set(Object());
+    open();
+    EXPECT_EQ(shownFriends(), QStringList{"Number of friends: 0"});
+    choose("AddFriendButton");
+    choose("ShowCodeRow");
+    look("code");
+    const QString oldKey = ownCode().value().key;
+    choose("RenewButton");
+    choose("RenewConfirmation/YesButton");
+    EXPECT_NE(ownCode().value().key, oldKey);
+    EXPECT_EQ(ownCode().value().key, cloud.robot().data("qrKey/key").text());
+
+    standin::beginFriendship(cloud, cloud.data("robots/mivo-1"), "friend-4");
+    back();
+    EXPECT_TRUE(isOnScreen("A new friend has been added."));
+    back();
+    back();
+
+    cloud.switches.fail("robotFriendIds", 500, 1);
+    choose("ShowCodeRow");
+    back();
+    EXPECT_FALSE(isOnScreen("A new friend has been added.")) << "Kinako is still marked new, but was known";
+}
+
+TEST_F(NewFriends, TheSearchRecommendsFirstAndKeepsItsCriteria)
+{
+    open();
+    choose("AddFriendButton");
+    choose("SearchRow");
+    look("search");
+    EXPECT_EQ(lastSent("candidateRobotFriends")["criteria"], Object({{"language", "EN"}}));
+
+    choose("CriteriaButton");
+    chooseText("Sex");
+    chooseText("Girl");
+    chooseText("Birth month");
+    chooseText("Born in March");
+    look("months");
+    choose("FriendMatchingPopup/ChoiceSheet/YesButton");
+    chooseText("Birth month");
+    chooseText("Born in May");
+    back();
+    chooseText("Country/area");
+    chooseText("Kanto");
+    look("criteria");
+    choose("SearchButton");
+    EXPECT_EQ(lastSent("candidateRobotFriends")["criteria"],
+              Object({{"birthMonth", 3}, {"gender", "FEMALE"}, {"language", "EN"}, {"region", "JP-E"}}));
+    EXPECT_TRUE(isOnScreen("Sex: Girl Date of birth: Born in March Country/area: Kanto"));
+    chooseText("Kinako");
+    look("candidate");
+    back();
+
+    choose("CriteriaButton");
+    chooseText("Friend's name");
+    type("Nobody");
+    choose("NameEditor/CompleteButton");
+    choose("SearchButton");
+    EXPECT_TRUE(isOnScreen(textOf(QUOR_STR_GUD_FOOD_W_NEW_FRIEND_FRIEND_NONE)));
+
+    back();
+    choose("SearchRow");
+    EXPECT_EQ(lastSent("candidateRobotFriends")["criteria"], Object({{"language", "EN"}}));
+    EXPECT_EQ(screen().m_friendMatchingPopupManager->criteriaLabels->value("name"), "Nobody");
+}
+
+TEST_F(NewFriends, WearablesAreTriedOnAndWhatWasAppliedBeforeAFailureStays)
+{
+    const auto worn = [&] {
+        QStringList ids;
+        for (const auto &use : cloud.data("owner/uses").children())
+            ids.append(use["itemId"].text());
+        return ids;
+    };
+    open();
+    chooseText("Profile");
+    choose("WearablesRow");
+    choose("DownloadProgress_Canvas/YesButton");
+    ASSERT_TRUE(runUntil([&] { return isOnScreen("Headgear"); }));
+    rest();
+    look("wardrobe");
+    EXPECT_TRUE(world().find("red_collar"));
+
+    choose("Part0");
+    chooseText("Take off");
+    EXPECT_FALSE(world().find("red_collar"));
+    choose("Part1");
+    choose("Item0");
+    look("hats");
+    chooseText("Wear this");
+
+    cloud.switches.fail("PUT /items/ITEM_020020000000002", 502, 2);
+    chooseText("Apply");
+    EXPECT_EQ(worn(), QStringList());
+    EXPECT_FALSE(Util::Utility::IsShowLoadingIcon());
+
+    choose("Part1");
+    choose("Item1");
+    if (isOnScreen("download"))
+        choose("DownloadProgress_Canvas/YesButton");
+    ASSERT_TRUE(runUntil([&] { return isOnScreen("Fashion floor"); }));
+    rest();
+    back();
+    chooseText("Wear this");
+    chooseText("Apply");
+    EXPECT_EQ(worn(), QStringList{"ITEM_020020000000002"});
+    EXPECT_TRUE(isOnScreen("Practice logs"));
+}
+
+} // namespace
