@@ -12,6 +12,5 @@ Task<std::optional<QString>> askForText(quor_edit_page *page, TextQuestion quest
     const BackEntry back(question.backKeyId, [page] { page->Hide(); });
     co_await page->Show();
     co_await until([page] { return !SceneObject::isShownSelf(page->object()); });
-    co_await nextFrame(); // The page tells its text as it goes.
     co_return *entered;
 }

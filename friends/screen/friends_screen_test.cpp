@@ -130,7 +130,7 @@ TEST_F(Friends, AFriendIsReadHiddenAndShownAgain)
     chooseText("Settings");
     look("settings");
     choose("HiddenRow");
-    choose("HiddenFriends/Friend0");
+    choose("HiddenFriends/FriendRows/Friend0");
     choose("FriendProfile/MainButton");
     EXPECT_TRUE(shownFriends().contains("Yuzu"));
     back();
