@@ -1,6 +1,8 @@
 import QtQuick
+import Mivo.Feeding
 import Mivo.Friends
 import Mivo.Robot3d
+import Mivo.Shop
 import Mivo.Ui
 
 AppScene {
@@ -50,6 +52,17 @@ AppScene {
         settingsTab: lastTab
         robotLinkButton: settings.robotLinkButton
     }
+    FriendHistory {
+        id: history
+        friendPage: friendProfile.page
+        popup: historyPopup.controller
+        m_messageCardDataManager: cards
+        m_loadMessageCardAssetBundle: cardDownload
+        m_feedDataManager: foods
+    }
+    MessageCardDataManager { id: cards }
+    LoadMessageCardAssetBundle { id: cardDownload; m_downloadConfirmProgress: downloads.manager }
+    OZLEFeedDataManager { id: foods; objectName: "FeedDataManager" }
     Fashion_Canvas {
         id: wardrobe
         m_selectFashion: fashionPage.chooser
@@ -107,7 +120,7 @@ AppScene {
             onClicked: screen.OnClick_AddFriend()
         }
 
-        OwnProfileTab { visible: page.tab === FriendTabs.Profile; screen: screen; profile: ownProfile }
+        OwnProfileTab { visible: page.tab === FriendTabs.Profile; screen: screen; profile: ownProfile; history: history }
         FriendSettingsTab { id: settings; visible: page.tab === FriendTabs.Setting; screen: screen; help: helpPages.help }
     }
 
@@ -124,8 +137,9 @@ AppScene {
     OwnProfileEditor { id: editor; profile: ownProfile }
     FriendHelpPages { id: helpPages; mayStartTutorial: screen.isInNormalMode }
     AddFriend { id: addFriend; lists: lists; maySearch: screen.mayFeedWithFriend; onSearchClicked: screen.OnClick_ShowMatching() }
-    FriendProfile { id: friendProfile; screen: screen; lists: lists }
+    FriendProfile { id: friendProfile; screen: screen; lists: lists; history: history }
     FriendDanceList { id: dances }
+    HistoryPopup_Canvas { id: historyPopup }
     FashionChooserPage { id: fashionPage; downloads: downloads.manager }
 
     FriendMatchingPopup { id: search }

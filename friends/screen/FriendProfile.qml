@@ -7,6 +7,7 @@ Item {
     id: root
 
     required property FriendsScreen screen
+    required property FriendHistory history
     property alias lists: page.lists
     readonly property alias page: page
     readonly property var words: card.words
@@ -63,6 +64,13 @@ Item {
                 text: Texts.get("QUOR_STR_LBL_FRIEND_DANCE_LIST_SCRN_NAME")
                 sound: SE.Yes
                 onClicked: root.screen.OnClick_ShowFriendDance()
+            }
+            ListRow {
+                objectName: "HistoryRow"
+                iconName: "calendar"
+                text: Texts.get("QUOR_STR_BTN_PROFILE_FOOD_RECORD")
+                sound: SE.Yes
+                onClicked: root.history.OnClick_ShowFriendHistory()
             }
         }
     }

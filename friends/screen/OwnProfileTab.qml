@@ -6,6 +6,7 @@ Column {
     id: tab
 
     required property FriendsScreen screen
+    required property FriendHistory history
     required property OwnProfile profile
     readonly property var words: profile.words
 
@@ -44,6 +45,13 @@ Column {
             text: Texts.get("QUOR_STR_BTN_PROFILE_DANCE_LIST")
             sound: SE.Yes
             onClicked: tab.screen.OnClick_ShowDance()
+        }
+        ListRow {
+            objectName: "HistoryRow"
+            iconName: "calendar"
+            text: Texts.get("QUOR_STR_BTN_PROFILE_FOOD_RECORD")
+            sound: SE.Yes
+            onClicked: tab.history.OnClick_ShowHistory()
         }
     }
 }

@@ -46,7 +46,6 @@ constexpr Place places[] = {
     {Screens::AccountSetting, QUOR_STR_BTN_MENU_USER_PROF, Screens::Home},
     {Screens::AboutApp, QUOR_STR_BTN_MENU_ABOUT_APP, Screens::Home},
     {Screens::SharedTrick, QUOR_STR_LBL_ACT_SHARE_INTRO_01, Screens::Home},
-    {Screens::Friends, QUOR_STR_LBL_FRIEND_SCRN_NAME, Screens::RobotPage},
     {Screens::RobotLink, QUOR_STR_LBL_ROBOT_COOP_SCRN_NAME, Screens::RobotSettings},
     {Screens::Shop, QUOR_STR_LBL_MALL_SCRN_NAME, Screens::RobotPage},
     {Screens::WebView, QUOR_STR_BTN_MENU_SUPPORT_INFO, Screens::Home},

@@ -1,0 +1,37 @@
+#include "friends/screen/friend_history.h"
+
+#include "shop/coins/shop_calls.h"
+#include "ui/loading/loading_icon.h"
+
+Task<> FriendHistory::ShowHistoryCore(QString targetCdid)
+{
+    if (!co_await loadNames())
+        co_return co_await Shop::tellError(eStringID::QUOR_STR_ERR_PROFILE_NO_IMAGE);
+    popup->showProfile = [this](const QString &cdid) { return showProfile(cdid); };
+    popup->Clear();
+    popup->open(RiRode::History::HistoryPopupController::Filter::Friend, targetCdid,
+                friendPage->lists->GetFriendName(targetCdid));
+}
+
+// Of the cards and the foods that the meals tell of.
+Task<bool> FriendHistory::loadNames()
+{
+    const LoadingGuard loading;
+    if (!co_await m_messageCardDataManager->LoadMaster())
+        co_return false;
+    const TaskHandle foods = run(m_feedDataManager->LoadMaster());
+    co_await m_loadMessageCardAssetBundle->LoadAssetBundle();
+    co_await foods;
+    co_return m_loadMessageCardAssetBundle->GetStatus() == LoadMessageCardAssetBundle::LoadStatus::Successed
+        && m_feedDataManager->IsLoadedMaster();
+}
+
+Task<bool> FriendHistory::showProfile(QString cdid)
+{
+    if (friendPage->lists->GetFriendName(cdid).isEmpty())
+        co_return false;
+    co_await friendPage->ShowProfileCoroutine(cdid, [this] { popup->Show(); });
+    co_return friendPage->panel->IsOpen();
+}
+
+#include "moc_friend_history.cpp"
