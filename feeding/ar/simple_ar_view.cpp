@@ -70,7 +70,7 @@ void SimpleArViewController::close()
 Task<> SimpleArViewController::showCameraPicture()
 {
     co_await cameraPicture->open();
-    if (!m_placed)
+    if (!m_placed && m_food.make)
         hint = quor00_TextManager::GetLocalizeText(m_food.hintToPlace);
 }
 
@@ -83,7 +83,7 @@ Task<> SimpleArViewController::explainHandling()
 
 void SimpleArViewController::OnTappedSimpleAR(float screenX, float screenY)
 {
-    if (!isOpen)
+    if (!isOpen || !m_food.make)
         return;
     Transform3D &root = *Transform3D::of(simpleARFeedRoot);
     if (!m_placed) {

@@ -28,7 +28,8 @@ public:
     static constexpr double hintSeconds = 10;
 
     struct Food {
-        // Called at the first tap. It fills the node that is placed, turned and sized.
+        // Called at the first tap. It fills the node that is placed, turned and sized. Without it taps do
+        // nothing, for a food that follows a marker.
         std::function<void(QObject *node)> make;
         // About its own up axis, from showing its front (the side toward -z) to the owner.
         float turn = 0;

@@ -2,6 +2,7 @@
 
 #include "core/analytics/action_log_controller.h"
 #include "core/state/global_params.h"
+#include "feeding/guests/feed_guests.h"
 #include "feeding/meal/dance_partner.h"
 #include "feeding/presents/present_list.h"
 #include "feeding/scene/feed_controls.h"
@@ -52,6 +53,8 @@ Task<> AfterMeal::AfterVacantCoroutine(bool isFinishEating, std::optional<FeedSt
     bool arePresentsDue = given.rewards;
     if (isFinishEating && together) {
         co_await danceStep();
+        if (screen->nowDishState == FeedState::DishState::VACANT)
+            screen->guests->HideFriend3DMivo();
         arePresentsDue |= co_await friendsStep(*together);
     }
     screen->belongings->ClearUserItemListResponse();

@@ -2,6 +2,8 @@
 
 #include "core/analytics/action_log_controller.h"
 #include "core/state/global_params.h"
+#include "feeding/ar/feed_ar_mode.h"
+#include "feeding/guests/feed_guests.h"
 #include "feeding/meal/after_meal.h"
 #include "feeding/meal/dish_food.h"
 #include "feeding/meal/dish_watch.h"
@@ -68,6 +70,7 @@ void DishStates::enter(FeedState::DishState state)
         // The last meal's food and friends are still there while its after-meal steps run.
         screen->food->ClearFeed();
         screen->ClearTogetherInfo();
+        screen->guests->HideFriend3DMivo();
     }
 }
 
@@ -82,8 +85,12 @@ void DishStates::OnVacant()
     m_returnToOccupiedFutureAt.reset();
     screen->controls->OnVacantUIPre();
     screen->ozleController->StopEatFeedAnimationAndToSitLoop();
+    screen->guests->endEating();
+    screen->arMode->CloseARModeCore();
     if (isFinishEating)
         screen->meal->ProcFinishEating();
+    if (screen->isFriendTutorial)
+        return;
     m_stateTask = screen->afterMeal->AfterVacant(isFinishEating, isTakenBack);
     if (!isFinishEating)
         screen->controls->ShowTutorial();
@@ -128,6 +135,7 @@ void DishStates::awaitRobot()
 
 void DishStates::forgetMeal()
 {
+    screen->arMode->CloseARModeCore();
     screen->meal->ClearLickedCoroutine();
     screen->ozleController->StopEatFeedAnimationAndToSitLoop();
     screen->food->ClearFeed();

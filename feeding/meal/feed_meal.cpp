@@ -1,6 +1,7 @@
 #include "feeding/meal/feed_meal.h"
 
 #include "core/state/global_params.h"
+#include "feeding/guests/feed_guests.h"
 #include "feeding/meal/dish_food.h"
 #include "feeding/meal/dish_states.h"
 #include "feeding/meal/dish_watch.h"
@@ -41,6 +42,7 @@ Task<> FeedMeal::gatherFriends()
 {
     if (screen->IsFeedTogether())
         co_await screen->watch->UpdateTogetherInfo(true);
+    screen->guests->DispFriend3DMivo();
 }
 
 Task<> FeedMeal::LickedCoroutine()
@@ -70,6 +72,7 @@ Task<> FeedMeal::FeedAnimationCoroutine()
     const int plays = FeedUtility::playCount(screen->GetAREatingSec(*screen->dishDataResponse),
                                              robot.GetEatingLoopAnimationClipLength(itemType));
     robot.PlayEatAnimation(itemType);
+    screen->guests->StartEat();
     co_await until([&] { return robot.IsEatingOrDrinkingAnimationPlaying(); });
     co_await until([&] { return robot.animator->state().normalizedTime > plays; });
     robot.FinishEatingLoopAnimation();

@@ -7,6 +7,7 @@
 #include "feeding/quick/item_shortcut.h"
 #include "feeding/scene/feed_controls.h"
 #include "feeding/scene/feed_mode_manager.h"
+#include "feeding/tutorial/tutorial_meal.h"
 #include "ui/popups/dialog_managers.h"
 #include "ui/texts/text_manager.h"
 
@@ -57,6 +58,10 @@ Task<std::optional<QString>> ItemActions::confirm(UserItemContent content)
 Task<bool> ItemActions::give(UserItemContent content, QString cardId, bool forFriend)
 {
     ItemUseMsgCardSelectPopupController::SaveMsgCardSelectedDate(content.itemId(), cardId);
+    if (screen->isFriendTutorial) {
+        screen->setPutItem(content.itemId(), quor_1072_friend_SM::GetTutorialPurchasePutUsersItemInfo());
+        co_return true;
+    }
     const auto options = screen->food->CreateFeedOptEatRandom(content.itemId(), cardId,
                                                               forFriend ? EatType::TogetherInviting : EatType::Alone);
     const auto info = co_await screen->belongings->putIntoDish(

@@ -15,6 +15,7 @@ Item {
     readonly property alias robot: robot
     readonly property alias robotController: robotController
     readonly property alias dish: dish.controller
+    readonly property alias friendPlace: friendPlace
     readonly property alias rig: rig
     readonly property alias background: background
     // What stands here counts as the owner first sees it: x to the right, z towards the camera, the robot at 0.
@@ -60,6 +61,8 @@ Item {
                     }
                 }
                 Dish { id: dish; z: 20 }
+                // Turned so that a guest comes from behind on the right, and stops beside its host.
+                Node { id: friendPlace; x: 5; z: 20; Transform3D.localEulerAngles.y: -97 }
                 PresentBoxModel {
                     position: Qt.vector3d(16, 0, 3)
                     scale: Qt.vector3d(0.8, 0.8, 0.8)

@@ -1,10 +1,13 @@
 import QtQuick
+import Mivo.Engine
 import Mivo.Feeding
 import Mivo.Robot3d
 import Mivo.Shop
 import Mivo.Ui
 
 AppScene {
+    id: scene
+
     Item {
         objectName: "FeedModeManager"
 
@@ -19,6 +22,10 @@ AppScene {
             meal: meal
             afterMeal: afterMeal.controller
             actions: actions
+            guests: guests
+            friendMenu: friendMenu.controller
+            friendTutorial: tutorialPopups.tutorial
+            arMode: cameraView.mode
             feedMenuController: menu.controller
             userItemListShortcutController: quickList.controller
             userPresentListController: presents.controller
@@ -71,6 +78,7 @@ AppScene {
             purchaseItemPopupController: buyPopup.controller
         }
 
+        FeedGuests { id: guests; screen: manager; friendTargetPoint: room.friendPlace; feedModeCameraGesture: room.rig.feedMode }
         Belongings { id: belongings }
         FeedSelfAccessoryManager { id: accessories }
         FeedCatalogue { id: catalogue; m_downloadConfirmProgress: downloads.manager; m_feedDataManager: foodNames }
@@ -84,6 +92,8 @@ AppScene {
     FeedRoom {
         id: room
         anchors.fill: parent
+        z: Layer.BehindMenus
+        SceneObject.shown: !cameraView.controller.isOpen
         accessories: accessories
         presents: presents.controller
         showsPresentBox: controls.isEmptyDishUIShown
@@ -92,8 +102,26 @@ AppScene {
         target: room.dish
         function onTapped() { quickList.controller.OpenUsetItemListShortcut() }
     }
-    FeedOverlay { id: overlay; anchors.fill: parent; isViewInUse: food.hasOverlay }
-    FeedButtons { screen: manager; controls: controls; balance: shop.balance; presents: presents.controller; help: help.controller; history: history }
+    FeedOverlay {
+        id: overlay
+        parent: cameraView.controller.isOpen ? cameraView.overlay : scene
+        anchors.fill: parent
+        z: Layer.BehindMenus + 1
+        isViewInUse: food.hasOverlay
+    }
+    FeedArView { id: cameraView; screen: manager; feedControls: controls; dishStates: dishStates }
+    Item { anchors.fill: parent; visible: tutorialPopups.tutorial.isRunning; TouchShield {} }
+    FeedButtons {
+        screen: manager
+        controls: controls
+        balance: shop.balance
+        presents: presents.controller
+        help: help.controller
+        history: history
+        friendMenu: friendMenu.controller
+        arMode: cameraView.mode
+        visible: controls.isNormalUIShown && !arMode.isInUse && !tutorialPopups.tutorial.isRunning
+    }
 
     FeedMenuPage { id: menu; screen: manager; balance: shop.balance }
     PresentPage { id: presents; screen: manager }
@@ -106,6 +134,8 @@ AppScene {
     AutoChargePopups { id: topUp; screen: manager }
     HistoryPopup_Canvas { id: diary }
     StampPopups { id: stamps; screen: manager }
+    FeedFriendMenu { id: friendMenu; screen: manager; fashionDownload: fashionDownload }
+    FeedTutorialPopups { id: tutorialPopups; screen: manager; usePopup: usePopup.controller }
     FeedHelp { id: help }
     AfterMealPopups { id: afterMeal; screen: manager; camera: room.rig.camera.logic }
     Dialog {

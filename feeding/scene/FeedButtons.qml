@@ -10,12 +10,13 @@ SafePanel {
     required property FeedModeManager screen
     required property FeedExplainPopupController help
     required property FeedControls controls
+    required property FeedFriendMenuPopupController friendMenu
+    required property FeedArMode arMode
     required property CoinBalance balance
     required property FeedHistory history
     required property UserPresentListController presents
 
     objectName: "NormalUI"
-    visible: controls.isNormalUIShown
 
     IconButton {
         objectName: "HomeButton"
@@ -117,6 +118,27 @@ SafePanel {
             text: Texts.get(panel.controls.isDrink ? "QUOR_STR_BTN_FOOD_TOP_CANCEL_OK" : "QUOR_STR_BTN_FOOD_TOP_CANCEL")
             sound: SE.Yes
             onClicked: panel.screen.states.CancelFeed()
+        }
+        Column {
+            anchors { right: parent.right; rightMargin: Theme.gapLarge; bottom: dock.top; bottomMargin: 96 }
+
+            FloatingButton {
+                objectName: "FriendButton"
+                visible: panel.controls.isEmptyDishUIShown && panel.friendMenu.isOffered
+                enabled: panel.friendMenu.isUsable
+                iconName: "friends"
+                text: Texts.get("QUOR_STR_BTN_FOOD_TOP_FOOD_W_FRIEND")
+                sound: SE.Yes
+                onClicked: panel.friendMenu.OnClick_FriendMenu()
+            }
+            FloatingButton {
+                objectName: "ARButton"
+                visible: panel.controls.isFilledDishUIShown
+                iconName: "camera"
+                text: Texts.get("QUOR_STR_BTN_FOOD_TOP_ARMODE")
+                sound: SE.Yes
+                onClicked: panel.arMode.OpenARMode()
+            }
         }
         Row {
             id: dock

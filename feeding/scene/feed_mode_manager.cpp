@@ -1,7 +1,10 @@
 #include "feeding/scene/feed_mode_manager.h"
 
 #include "core/state/global_params.h"
+#include "feeding/ar/feed_ar_mode.h"
 #include "feeding/catalogue/feed_marks.h"
+#include "feeding/guests/feed_friend_menu.h"
+#include "feeding/guests/feed_guests.h"
 #include "feeding/meal/after_meal.h"
 #include "feeding/meal/dish_food.h"
 #include "feeding/meal/dish_states.h"
@@ -17,6 +20,8 @@
 #include "feeding/settings/feed_setting_menu.h"
 #include "feeding/shake/shake_box.h"
 #include "feeding/stamps/feed_stamps.h"
+#include "feeding/tutorial/feed_tutorial.h"
+#include "friends/service/tutorial_state.h"
 #include "robot3d/robot/ozle_animation_event_handler.h"
 #include "shop/top_up/auto_charge_feed.h"
 #include "ui/navigation/transition_manager.h"
@@ -28,13 +33,14 @@ void FeedModeManager::start()
     const std::any invitation = std::exchange(GlobalParams::GetInstance().eatWithFriendSettingInfo, {});
     if (const auto *invited = std::any_cast<EatWithFriendSettingInfo>(&invitation))
         belongings->EatWithFriendSettingForUseItem = *invited;
+    isFriendTutorial = quor_1072_friend_SM::GetAndClearTutorialPhase() != quor_1072_friend_SM::TutorialPhase::Finished;
     modeState = ModeState::Preparing;
     startUp->Show();
 }
 
 void FeedModeManager::update()
 {
-    if (m_isNeedAccessoryForFeed != TogetherInfo().has_value())
+    if (!isFriendTutorial && m_isNeedAccessoryForFeed != TogetherInfo().has_value())
         SwitchOwnAccessoryForFeed();
 }
 

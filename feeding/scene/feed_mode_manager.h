@@ -18,8 +18,12 @@ class DancePartner;
 class DishFood;
 class DishStates;
 class DishWatch;
+class FeedArMode;
 class FeedControls;
 class FeedHistory;
+class FeedFriendMenuPopupController;
+class FeedFriendTutorial;
+class FeedGuests;
 class FeedMeal;
 class FeedMenuController;
 class FeedStart;
@@ -42,6 +46,10 @@ class FeedModeManager : public Component, public FeedState {
     SCENE_REF(FeedMeal, meal)
     SCENE_REF(AfterMeal, afterMeal)
     SCENE_REF(ItemActions, actions)
+    SCENE_REF(FeedGuests, guests)
+    SCENE_REF(FeedFriendMenuPopupController, friendMenu)
+    SCENE_REF(FeedFriendTutorial, friendTutorial)
+    SCENE_REF(FeedArMode, arMode)
     SCENE_REF(FeedMenuController, feedMenuController)
     SCENE_REF(UserItemListShortcutController, userItemListShortcutController)
     SCENE_REF(UserPresentListController, userPresentListController)

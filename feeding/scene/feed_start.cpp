@@ -4,6 +4,7 @@
 #include "core/robots/robot_firmware_version.h"
 #include "core/state/global_params.h"
 #include "feeding/catalogue/feed_marks.h"
+#include "feeding/guests/feed_friend_menu.h"
 #include "feeding/meal/dish_food.h"
 #include "feeding/meal/dish_states.h"
 #include "feeding/meal/dish_watch.h"
@@ -11,6 +12,7 @@
 #include "feeding/presents/present_list.h"
 #include "feeding/scene/feed_controls.h"
 #include "feeding/scene/feed_mode_manager.h"
+#include "feeding/tutorial/feed_tutorial.h"
 #include "friends/service/home_areas.h"
 #include "robot3d/events/limited_time_event_master.h"
 #include "server/shop/purchase_messages.h"
@@ -61,7 +63,7 @@ std::optional<eStringID> noticeFor(const RobotInfo &robot)
 } // namespace
 
 struct FeedStart::Loads {
-    Load cardMaster, fashionMaster, homeAreas, catalogue, dish, subscription;
+    Load cardMaster, fashionMaster, homeAreas, friendButton, catalogue, dish, subscription;
     TaskHandle shopMessages;
     QList<TaskHandle> belongings;
 };
@@ -75,9 +77,12 @@ void FeedStart::Show()
     ozleAppearance->InitModelMaterial(robot.bodyColor);
     ozleAppearance->SetEyeColor(robot.eyeSkinId);
     screen->controls->mivoName = robot.name;
-    screen->ozleController->Setup(false);
+    screen->ozleController->Setup(screen->isFriendTutorial);
     screen->dogBowlController->Show();
-    run(ShowCoroutine());
+    if (screen->isFriendTutorial)
+        screen->friendTutorial->begin();
+    else
+        run(ShowCoroutine());
 }
 
 Task<> FeedStart::ShowCoroutine()
@@ -121,6 +126,7 @@ FeedStart::Loads FeedStart::beginLoads()
     loads.fashionMaster = {*this, screen->m_fashionDataManager->LoadMaster()};
     loads.shopMessages = run(PurchaseStaticMessageManager::Instance().UpdateMessage());
     loads.homeAreas = {*this, FriendHomeAreaManager::Instance().RequestAndSetup(true)};
+    loads.friendButton = {*this, screen->friendMenu->load()};
     loads.catalogue = {*this, screen->catalogue->LoadAssetBundle()};
     loads.dish = {*this, screen->watch->InitRefreshDishdataCoroutine()};
     if (FeedUtility::IsTutorial())
@@ -147,7 +153,7 @@ Task<bool> FeedStart::checkFirmware()
 Task<bool> FeedStart::awaitServices(Loads loads)
 {
     co_await loads.shopMessages;
-    if (!co_await loads.homeAreas.result())
+    if (!co_await loads.homeAreas.result() || !co_await loads.friendButton.result())
         co_return false;
     screen->watch->ChangeNetworkHandler(co_await loads.subscription.result());
     if (!co_await loads.dish.result()) {

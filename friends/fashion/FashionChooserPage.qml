@@ -21,7 +21,7 @@ Item {
     anchors.fill: parent
     z: Layer.SlidePanel
 
-    SelectFashionController { id: chooser; robot: likeness; shopPopups: shop }
+    SelectFashionController { id: chooser; robot: likeness; shop: shop.manager }
 
     Rectangle {
         anchors.fill: parent

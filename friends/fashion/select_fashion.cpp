@@ -8,7 +8,6 @@
 #include "friends/service/friend_calls.h"
 #include "friends/service/friend_names.h"
 #include "shop/coins/shop_calls.h"
-#include "shop/entrance/feed_mode_manager_sub.h"
 #include "ui/loading/loading_icon.h"
 #include "ui/navigation/transition_manager.h"
 #include "ui/popups/dialog_managers.h"
@@ -204,7 +203,6 @@ Task<> Chooser::GoToShop()
     if (!m_editPart)
         co_return;
     const int filter = partTypes[*m_editPart].shopFilter;
-    auto *shop = SceneTree::get<FeedModeManagerSub>(shopPopups);
     if (co_await shop->LoadFeedList({FeedModeManagerSub::accessories}))
         shop->OpenPurchasePopupItemOnly(wordsOf(eStringID::QUOR_STR_LBL_SHOP_ACCESSORIES_SCRN_NAME),
                                         {PurchaseFeedDefine::ItemProductType::Accessory}, {}, true, filter,

@@ -2,6 +2,7 @@
 
 #include "friends/fashion/friend_robot_model.h"
 #include "robot3d/fashion/fashion_canvas.h"
+#include "shop/entrance/feed_mode_manager_sub.h"
 #include "ui/lists/row_model.h"
 #include "ui/navigation/back_key_manager.h"
 
@@ -11,8 +12,7 @@ class quor_1072_select_fashion_Controller : public FashionChooser {
     Q_OBJECT
     QML_NAMED_ELEMENT(SelectFashionController)
     SCENE_REF(ozleController_friend, robot)
-    // Holds the FeedModeManagerSub, whose QML module comes after this one.
-    SCENE_REF(QObject, shopPopups)
+    SCENE_REF(FeedModeManagerSub, shop)
     VIEW_ROWS(parts)
     VIEW_ROWS(items)
     VIEW_STATE(bool, isOpen, false)

@@ -1,0 +1,19 @@
+import Mivo.Feeding
+import Mivo.Robot3d
+
+OzleRobot {
+    id: robot
+
+    objectName: "FriendMivo"
+    graph: "graphs/friend_robot"
+
+    FeedFriendMivo {
+        animator: robot.animator
+        appearance: robot.appearance
+        attachment: robot.attachment
+        eye: robot.eye
+        nameTag: tag.controller
+        eatDist: 0.044
+    }
+    NameTag { id: tag; y: 34; unit: 0.022 }
+}

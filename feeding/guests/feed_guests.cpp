@@ -1,0 +1,94 @@
+#include "feeding/guests/feed_guests.h"
+
+#include "feeding/meal/feed_meal.h"
+#include "feeding/scene/feed_mode_manager.h"
+
+namespace {
+
+constexpr double FRIEND_MIVO_MOVE_OUT_TIMEOUT = 10;
+
+} // namespace
+
+bool FeedGuests::IsFriendMivo3DDisp() const
+{
+    return screen->IsFeedTogether() && screen->GetTargetInfoFromTogetherInfo();
+}
+
+bool FeedGuests::IsFriendMivoARDisp() const
+{
+    return IsFriendMivo3DDisp() && screen->TogetherInfo()->isRemote == 1;
+}
+
+FeedFriendMivo::Visit FeedGuests::visitFrom(QVector3D startOffset) const
+{
+    const double secondsLeft = screen->GetAREatingSec(*screen->dishDataResponse) - screen->meal->feedARModelStepTimer;
+    return {*screen->GetTargetInfoFromTogetherInfo(), startOffset, std::max(0.0, secondsLeft), screen->GetPutItemType(),
+            screen->m_fashionDataManager};
+}
+
+void FeedGuests::DispFriend3DMivo()
+{
+    if (!IsFriendMivo3DDisp() || !FeedState::hasFood(screen->nowDishState))
+        return;
+    // The last meal's guest may still be on its way out.
+    if (m_leaving.isRunning()) {
+        m_leaving.stop();
+        remove();
+    }
+    if (friend3DMivo)
+        return friend3DMivo->CancelEatAnimationAndToSitLoop();
+    SetCameraWithFriend();
+    friend3DMivo = FeedFriendMivo::make(friendTargetPoint, visitFrom(FeedFriendMivo::c_initPosOffset3D));
+    friend3DMivo->StartMove(FeedFriendMivo::MOVE_ROT_TYPE::IMM, false);
+    screen->dancePartner = friend3DMivo;
+}
+
+void FeedGuests::HideFriend3DMivo()
+{
+    if (friend3DMivo && !m_leaving.isRunning())
+        m_leaving = run(walkOut());
+}
+
+Task<> FeedGuests::walkOut()
+{
+    screen->dancePartner = nullptr;
+    friend3DMivo->SetAudioMute(true);
+    friend3DMivo->StartMove(FeedFriendMivo::MOVE_ROT_TYPE::LEFT, true);
+    co_await until([this] { return friend3DMivo->IsMoved(); }, FRIEND_MIVO_MOVE_OUT_TIMEOUT);
+    remove();
+}
+
+void FeedGuests::remove()
+{
+    world().destroy(std::exchange(friend3DMivo, nullptr)->object());
+}
+
+void FeedGuests::StartEat()
+{
+    for (FeedFriendMivo *robot : SceneTree::all<FeedFriendMivo>(world().sceneRoot())) {
+        if (robot != friend3DMivo || !m_leaving.isRunning())
+            robot->StartEat();
+    }
+}
+
+// One that hasn't even arrived would otherwise eat from the empty dish, and never join the dance.
+void FeedGuests::endEating()
+{
+    if (friend3DMivo && friend3DMivo->GetState() == FeedFriendMivo::State::Eating)
+        friend3DMivo->FeedEatEnd();
+    else if (friend3DMivo)
+        friend3DMivo->CancelEatAnimationAndToSitLoop();
+}
+
+void FeedGuests::SetCameraWithFriend()
+{
+    feedModeCameraGesture->SetPositionByOffsetFromTarget(-0.568f, 0.28f, 0);
+}
+
+void FeedGuests::update()
+{
+    if (!screen->TogetherInfo())
+        HideFriend3DMivo();
+}
+
+#include "moc_feed_guests.cpp"

@@ -1,0 +1,3 @@
+import Mivo.Feeding
+
+TutorialCrunchies { objectName: "dogCrnchy" }

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "feeding/catalogue/feed_data_list.h"
+#include "feeding/scene/feed_state.h"
+
+// What stands in for the servers' answers during the meal of the friends tutorial.
+namespace quor_1072_friend_SM {
+
+AppSync::Friend::UserItem GetTutorialPurchaseGetUsersItem();
+OZLEFeedData GetTutorialOZLEFeedData();
+quorAPIResponse_PurchaseGetUsersCurrency GetTutorialPurchaseGetUsersCurrency();
+FeedState::ItemInfo GetTutorialPurchasePutUsersItemInfo();
+FeedState::DishRecord GetTutorialDishDataResponse(FeedState::DishState state);
+
+} // namespace quor_1072_friend_SM
