@@ -1,0 +1,109 @@
+#include "friends/cursor/tutorial_cursor.h"
+#include "friends/service/tutorial_state.h"
+#include "friends/testing/friends_fixture.h"
+
+namespace {
+
+using namespace quor_1072_friend_SM;
+
+class Tutorial : public FriendsTest {
+public:
+    [[nodiscard]] bool waitFor(const QString &words)
+    {
+        for (int frame = 0; frame < 900 && !isOnScreen(words); ++frame)
+            step(1, 0.1);
+        return isOnScreen(words);
+    }
+
+    void read(const QString &words, const QString &button = "OK")
+    {
+        ASSERT_TRUE(waitFor(words)) << words;
+        advance(0.6, 0.1);
+        look(QString("tutorial_%1").arg(++m_steps, 2, 10, QChar('0')));
+        tapText(button);
+    }
+
+    // Taps into the cursor's hole, wherever that is.
+    void follow(const QString &words)
+    {
+        ASSERT_TRUE(waitFor(words)) << words;
+        advance(0.4, 0.1);
+        look(QString("tutorial_%1").arg(++m_steps, 2, 10, QChar('0')));
+        const auto &cursor = quor_1072_tutorial_cursor::Instance();
+        tapAt(cursor.item()->mapToScene(cursor.hole->center()).toPoint());
+    }
+
+    void walkUntilTheSecondFriendIsListed()
+    {
+        read("Welcome to Friends!", "Next");
+        read("first friend!", "Let's go");
+        follow("Try to find a friend.");
+        follow("Why not have a meal");
+        follow("Let's invite " + GetMivoName(GetTutorialProfile_First(), true));
+        follow("Let's invite it for a meal.");
+
+        read("You have decided who to invite");
+        cloud.forgetRequests();
+        follow("Tap the food");
+        follow("Happy meal time");
+        ASSERT_TRUE(waitFor("Let's watch them eat."));
+        advance(12, 0.1);
+        look("tutorial_meal");
+        read("finished every bite");
+        EXPECT_EQ(cloud.requests("graphql").size() + cloud.requests("/items").size(), 0);
+        follow("have become friends now");
+
+        read("has been added to the Friends list!");
+        read("Friends can see each other's profiles");
+        read("invited for another meal", "Go to My mivo Home");
+        read("Your mivo has made a new friend!");
+        follow("and became friends with");
+        read("has been added to the Friends list!");
+    }
+
+private:
+    int m_steps = 0;
+};
+
+TEST_F(Tutorial, TheFirstLeadsToTwoFriendsAndTheRobotLink)
+{
+    cloud.robot().data("tutorialStatus").remove();
+    cloud.robot().data("friends").set(Object());
+    load("1072_friend");
+    walkUntilTheSecondFriendIsListed();
+    read("Your mivo has two friends now!");
+    read("Turn on robot link, and", "Turn on robot link");
+    follow("Try tapping Settings.");
+    follow("Tap Robot link and turn it on.");
+    ASSERT_TRUE(runUntilScene(SceneRoute::of(Screens::RobotLink)->scene));
+
+    load("1072_friend");
+    read("That's the end of the tutorial.");
+    advance(0.5);
+    rest();
+    EXPECT_FALSE(isTutorial());
+    EXPECT_EQ(cloud.robot().data("tutorialStatus").text(), "ALL_FINISHED");
+    EXPECT_EQ(shownFriends().size(), 3);
+}
+
+TEST_F(Tutorial, FromTheHelpItChangesNothingAndEndsThere)
+{
+    open();
+    chooseText("Settings");
+    choose("HelpRow");
+    chooseText("Teach each other dances");
+    look("help");
+    back();
+    tap("TutorialRow");
+    ASSERT_TRUE(waitFor("Welcome to Friends!"));
+    walkUntilTheSecondFriendIsListed();
+    read("That's the end of the tutorial.", "Exit");
+    advance(0.5);
+    rest();
+    EXPECT_TRUE(isOnScreen("See the tutorial again"));
+    EXPECT_EQ(shownFriends(), QStringList({"Biscuit", "Pepper", "Yuzu", "Number of friends: 3"}));
+    back();
+    EXPECT_FALSE(isOnScreen("See the tutorial again"));
+}
+
+} // namespace
