@@ -19,7 +19,7 @@ Item {
         friendListPopupManager: friends.manager
         friendMatchingPopupManager: search.manager
     }
-    DanceNews {
+    FriendDanceNews {
         id: danceNews
         m_friendDanceLearnPopupController: learned.controller
         m_friendDanceTutorialPopupController: danceTutorial.controller

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "feeding/scene/feed_part.h"
-#include "friends/dance/dance_news.h"
+#include "friends/dance/friend_dance_news.h"
 #include "friends/lists/friend_list_popup.h"
 #include "friends/search/friend_matching_popup.h"
 #include "robot3d/fashion/load_fashion_asset_bundle.h"
@@ -11,7 +11,7 @@ class FeedFriendMenuPopupController : public FeedPart {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(SimplePopup_Manager, popupManager)
-    SCENE_REF(DanceNews, danceNews)
+    SCENE_REF(FriendDanceNews, danceNews)
     SCENE_REF(LoadFashionAssetBundle, m_loadFashionAssetBundle)
     SCENE_REF(FriendListPopupManager, friendListPopupManager)
     SCENE_REF(FriendMatchingPopupManager, friendMatchingPopupManager)

@@ -134,7 +134,7 @@ Task<> OwnProfile::learnLocalDance()
         refresh();
     }
     if (!co_await danceNews->announceLocalDance() || !data)
-        co_await DanceNews::tellOfFailure();
+        co_await FriendDanceNews::tellOfFailure();
 }
 
 Task<bool> OwnProfile::sendPhoto()

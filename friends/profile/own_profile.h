@@ -1,6 +1,6 @@
 #pragma once
 
-#include "friends/dance/dance_news.h"
+#include "friends/dance/friend_dance_news.h"
 #include "friends/icons/friend_icon_edit_popup.h"
 #include "friends/panels/choice_sheet.h"
 #include "friends/profile/profile_draft.h"
@@ -14,7 +14,7 @@ class OwnProfile : public Component {
     SCENE_REF(quor_edit_page, m_ownerNicknameEditPage)
     SCENE_REF(FriendIconEditPopup, m_friendIconEditPopup)
     SCENE_REF(ChoiceSheet, chooser)
-    SCENE_REF(DanceNews, danceNews)
+    SCENE_REF(FriendDanceNews, danceNews)
     VIEW_STATE(QVariantMap, words, {})
     VIEW_STATE(QVariantMap, icon, {})
     VIEW_STATE(QString, editedNickname, {})

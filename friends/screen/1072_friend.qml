@@ -34,7 +34,7 @@ AppScene {
         chooser: choices.sheet
         danceNews: danceNews
     }
-    DanceNews {
+    FriendDanceNews {
         id: danceNews
         m_friendDanceLearnPopupController: learned.controller
         m_friendDanceTutorialPopupController: danceTutorial.controller

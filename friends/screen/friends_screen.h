@@ -17,7 +17,7 @@ class FriendsScreen : public Component {
     SCENE_REF(FriendProfilePage, friendPage)
     SCENE_REF(OwnProfile, ownProfile)
     SCENE_REF(FriendTutorial, tutorial)
-    SCENE_REF(DanceNews, danceNews)
+    SCENE_REF(FriendDanceNews, danceNews)
     SCENE_REF(FriendPanel, m_AddFriendCanvas)
     SCENE_REF(FriendPanel, m_settingHiddenFriendListCanvas)
     SCENE_REF(FriendMatchingPopupManager, m_friendMatchingPopupManager)

@@ -1,4 +1,4 @@
-#include "friends/dance/dance_news.h"
+#include "friends/dance/friend_dance_news.h"
 
 #include "core/state/global_params.h"
 #include "friends/service/friend_calls.h"
@@ -49,7 +49,7 @@ void reportLearned(const Ability &learned, bool isNew, From from)
 
 } // namespace
 
-Task<> DanceNews::check(bool hasHomeArea)
+Task<> FriendDanceNews::check(bool hasHomeArea)
 {
     if (!co_await RequestFriendQueryCoroutine(quorAPIRequest_AppSyncFriendMutationCheckAbilityContentUpdate(cdid())))
         co_await tellOfFailure();
@@ -57,7 +57,7 @@ Task<> DanceNews::check(bool hasHomeArea)
         co_await announceNewStep();
 }
 
-Task<bool> DanceNews::introduceDances(std::optional<bool> hasHomeArea, From from)
+Task<bool> FriendDanceNews::introduceDances(std::optional<bool> hasHomeArea, From from)
 {
     if (FriendDanceTutorialPopupController::LoadFriendDanceTutorialFlag(cdid()))
         co_return true;
@@ -86,7 +86,7 @@ Task<bool> DanceNews::introduceDances(std::optional<bool> hasHomeArea, From from
     co_return true;
 }
 
-Task<> DanceNews::announceNewStep()
+Task<> FriendDanceNews::announceNewStep()
 {
     const auto events = co_await progressAfter(lastSeen(), false);
     if (!events)
@@ -100,7 +100,7 @@ Task<> DanceNews::announceNewStep()
     }
 }
 
-Task<bool> DanceNews::announceLocalDance()
+Task<bool> FriendDanceNews::announceLocalDance()
 {
     const auto events = co_await progressAfter(lastSeen(), true);
     if (const auto latest = takeLatest(events.value_or(Progress()))) {
@@ -110,10 +110,10 @@ Task<bool> DanceNews::announceLocalDance()
     co_return events.has_value();
 }
 
-Task<> DanceNews::tellOfFailure()
+Task<> FriendDanceNews::tellOfFailure()
 {
     const Dialog notice{.descCenter = wordsOf(eStringID::QUOR_STR_ERR_FRIEND_DANCE_PHONE_NW_ERR)};
     co_await SimplePopupNormalManager::Instance().Tell(notice);
 }
 
-#include "moc_dance_news.cpp"
+#include "moc_friend_dance_news.cpp"

@@ -4,7 +4,7 @@
 #include "friends/dance/dance_popups.h"
 
 // Tells the owner what the current robot has learned.
-class DanceNews : public Component {
+class FriendDanceNews : public Component {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(FriendDanceLearnPopupController, m_friendDanceLearnPopupController)
