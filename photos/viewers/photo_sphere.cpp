@@ -104,7 +104,7 @@ void PhotoSphereManager::look(QPointF gaze, float zoom)
     const QRectF limit = inDegrees(coveredArea);
     m_gaze = {std::clamp(gaze.x(), limit.left(), limit.right()), std::clamp(gaze.y(), limit.top(), limit.bottom())};
     zoomScale = std::clamp(zoom, ScaleMin, ScaleMax);
-    targetCamera->transform().setLocalEulerAngles({float(-m_gaze.y()), float(m_gaze.x()), 0});
+    targetCamera->transform()->setLocalEulerAngles({float(-m_gaze.y()), float(m_gaze.x()), 0});
     targetCamera->setFieldOfView(cameraFovDefault / zoomScale);
 }
 

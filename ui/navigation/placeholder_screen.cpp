@@ -24,7 +24,6 @@ constexpr Place places[] = {
     {Screens::RegistrationStart, QUOR_STR_LBL_REGST_REG_OZLE, Screens::Home},
     {Screens::RegistrationEnd, QUOR_STR_LBL_REGST_LINK_OZLE, Screens::Home},
     {Screens::RobotState, QUOR_STR_BTN_OZLE_SCRN_OZLE_BODY, Screens::Home},
-    {Screens::PhotoList, QUOR_STR_LBL_PHOTO_LIST_SCRN_NAME, Screens::RobotPage},
     {Screens::RobotAi, QUOR_STR_BTN_OZLE_SCRN_OZLE_AI, Screens::RobotPage},
     {Screens::UserEngagement, QUOR_STR_BTN_HOME_OZLE_SCRN, Screens::RobotPage},
     {Screens::ActionList, QUOR_STR_LBL_ACTION_SCRN_NAME, Screens::Contents},
