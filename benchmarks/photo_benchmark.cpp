@@ -28,7 +28,7 @@ QByteArray listOfPhotos()
         item.cpid = QString::number(list.items.size());
         item.date_taken = taken.toString("yyyy:MM:dd HH:mm:ss");
     }
-    return Json::write(list).toUtf8();
+    return Json::write(list);
 }
 
 void fillCache()

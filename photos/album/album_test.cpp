@@ -1,6 +1,7 @@
 #include "core/files/file_utility.h"
 #include "core/prefs/flash_manager.h"
 #include "photos/testing/album_fixture.h"
+#include "ui/navigation/transition_manager.h"
 
 using namespace standin;
 

@@ -18,14 +18,14 @@ public:
     void openAlbum()
     {
         load("1011_1012_hontai_photo_list_viewer");
-        ASSERT_TRUE(runUntil([this] { return find<quor_1011_1012_hontai_photo_list_viewer_SM>().photoCount >= 0; }));
+        ASSERT_TRUE(runUntil([] { return find<quor_1011_1012_hontai_photo_list_viewer_SM>().photoCount >= 0; }));
         advance(1);
     }
 
     void openPhoto(int index)
     {
         tap(QString("Photo%1").arg(index));
-        ASSERT_TRUE(runUntil([this] { return bool(detail().isShown); }));
+        ASSERT_TRUE(runUntil([] { return bool(detail().isShown); }));
         advance(0.6);
     }
 
