@@ -21,6 +21,7 @@ BENCHMARK(pictureBook)
     auto *book = world().spawn<quor_1076_book_operator>("BookStage");
     book->SetBookMaster(master.value_or(BookMaster()), scopes);
     owner.wait(1);
+    bench.draw(); // The owner has been looking at the cover.
 
     QElapsedTimer timer;
     timer.start();

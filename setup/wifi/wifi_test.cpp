@@ -2,7 +2,7 @@
 #include "engine/phone/wifi_scan.h"
 #include "engine/support/chance.h"
 #include "setup/testing/setup_fixture.h"
-#include "setup/wifi/wifi_networks.h"
+#include "setup/wifi/robot_wifi.h"
 
 using namespace WifiUtil;
 
@@ -51,6 +51,17 @@ TEST_F(Wifi, ListsAreSorted)
         {"ssid": "B", "rssi": -60, "security": ""}, {"ssid": "A", "rssi": -80, "security": "[WEP][ESS]"},
         {"ssid": "C", "rssi": -58}])";
     EXPECT_EQ(names(await(SSIDManager::GetSSIDList())), "C1 B1 A0*");
+}
+
+TEST_F(Wifi, AScanTakesNothingFromAnOlderStatus)
+{
+    open(Screens::RobotSettings);
+    RobotWifi robot(Cloud::robotId);
+    ASSERT_TRUE(await(robot.GetRobotsSystemStatus()));
+    app().SetRobotFirmwareVersion(Cloud::robotId, "7.10");
+    cloud.switches.fail("GET /systemStatus", 404);
+    EXPECT_FALSE(await(robot.SsidScan()).value().first().connecting);
+    EXPECT_EQ(app().GetCurrentRobotInfo().firmwareVersion, "7.10");
 }
 
 TEST_F(Wifi, JoinsByPasswordWithFixedAddressesAndForgetsTheOldNetwork)
