@@ -15,9 +15,12 @@ Item {
     FeedFriendMenuPopupController {
         id: controller
         popupManager: menu.manager
+        // The linter misses these types, whose module shares the floor with this one.
+        // qmllint disable type
         danceNews: danceNews
         friendListPopupManager: friends.manager
         friendMatchingPopupManager: search.manager
+        // qmllint enable type
     }
     FriendDanceNews {
         id: danceNews

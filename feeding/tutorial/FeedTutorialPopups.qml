@@ -1,4 +1,5 @@
 import QtQuick
+import Mivo.Engine
 import Mivo.Feeding
 import Mivo.Friends
 import Mivo.Ui
@@ -15,7 +16,14 @@ Item {
     anchors.fill: parent
     z: Layer.Popup
 
-    FeedFriendTutorial { id: tutorial; friendTutorialRewardPopupController: reward.manager; friendProfilePopupManager: profile.card }
+    FeedFriendTutorial {
+        id: tutorial
+        friendTutorialRewardPopupController: reward.manager
+        // The linter misses these types, whose module shares the floor with this one.
+        // qmllint disable type
+        friendProfilePopupManager: profile.card
+        // qmllint enable type
+    }
 
     HintBubble {
         x: (root.width - width) / 2
