@@ -1,4 +1,5 @@
 #include "core/analytics/action_log_controller.h"
+#include "robot3d/events/event_conditions.h"
 #include "robot3d/events/limited_time_event_master.h"
 #include "robot3d/events/limited_time_event_utility.h"
 #include "robot3d/playroom/testing/play_room_fixture.h"
@@ -148,6 +149,33 @@ TEST_F(Seasons, AMalformedFileKeepsTheOldLists)
 
     EXPECT_FALSE(master.ApplyMaster(file(event("new"), event("special", "{}"))));
     EXPECT_EQ(open1006(), "new");
+}
+
+TEST_F(Seasons, ConditionsAreJudgedWhenTheyAreAsked)
+{
+    const auto condition = [](const QString &type, const QString &args) {
+        return QString(R"({"conditionType": "%1", "args": {%2}})").arg(type, args);
+    };
+    const auto from = [&](const QString &startAt, const QString &endAt) {
+        return condition("LocalTime", QString(R"("startAt": "%1", "endAt": "%2")").arg(startAt, endAt));
+    };
+    const QString yes = from("2026-05-20T12:00:00", "2026-05-21"), no = from("2026-05-01", "2026-05-20T12:00:00");
+    const std::pair<QString, bool> cases[] = {
+        {condition("And", R"("conditions": [])"), true},
+        {condition("Or", R"("conditions": [])"), false},
+        {condition("And", R"("conditions": [)" + yes + ',' + no + ']'), false},
+        {condition("Or", R"("conditions": [)" + no + ',' + yes + ']'), true},
+        {condition("MatchSystemLanguage", R"("languages": ["English"])"), true},
+        {condition("MatchTimeSlot", R"("timeSlots": ["Daytime"])"), false}, // This is not the play room.
+        {condition("Lucky", {}), false},
+    };
+    clock.setUtc({{2026, 5, 20}, {12, 0}});
+    for (const auto &[text, holds] : cases) {
+        QString problem;
+        const Json::Value json = Json::read(text).value();
+        EXPECT_EQ(LimitedTimeEvent::ConditionBuilderSelector::BuildCondition({json, problem})(), holds) << text;
+        EXPECT_EQ(problem, "");
+    }
 }
 
 TEST_F(Seasons, AVisitHasOneGroupOfSpecialOrOfNormalEvents)

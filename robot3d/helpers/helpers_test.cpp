@@ -42,6 +42,19 @@ TEST_F(Helpers, ALimitedTaskEndsByItselfByItsLimitOrWithItsCaller)
     start(100).stop();
     step(5, 0.1);
     EXPECT_EQ(std::pair(steps, timeouts), std::pair(1, 1));
+
+    // Its wait is cut short, and its frame outlasts the stop of its own caller.
+    const auto stopCaller = [](const TaskHandle *caller, QString *said) -> Task<> {
+        const QString farewell = "still here";
+        co_await seconds(100);
+        caller->stop();
+        *said = farewell;
+    };
+    QString said;
+    TaskHandle caller;
+    caller = tasks().run(CoroutineHelper::SetTimeout(stopCaller(&caller, &said), {}, 1));
+    step();
+    EXPECT_EQ(said, "still here");
 }
 
 TEST_F(Helpers, ASearchForAComponentSkipsWhatIsInsideAMatchWithoutIt)

@@ -4,6 +4,7 @@
 #include "robot3d/behaviour/called_states.h"
 #include "robot3d/playroom/room_resources.h"
 #include "robot3d/playroom/testing/play_room_fixture.h"
+#include "robot3d/playroom/tv_movie.h"
 #include "ui/sound/sound_manager.h"
 
 namespace {
@@ -195,6 +196,22 @@ TEST_F(PlayRoom, ItsThingsAnswerTapsAndTheClock)
         lookAt(ahead * 2 + Space::up * 0.3f, ahead * -1.7f + Space::up * 1.1f);
         shot(QString("play_room_%1").arg(yaw));
     }
+}
+
+TEST_F(PlayRoom, AnEveningOfAugust2018HasItsEffectsAndFireworksAndTheTvCouldPlay)
+{
+    clock.setUtc({{2018, 8, 11}, {20, 14, 55}});
+    cloud.switches.fail("GET master_bg.json", 500);
+    BackgroundSceneSelector::MasterData().effectRawData = {{{"summer", {{"play/missing", "fireflies"}}}},
+                                                           {{"summer", "08-01 00:00:00", "09-01 00:00:00"}}};
+    open();
+    EXPECT_TRUE(world().find("fireflies"));
+    EXPECT_FALSE(world().find("Firework"));
+    EXPECT_TRUE(waitFor([] { return world().find("Firework") != nullptr; }, 6));
+
+    room().SetupTVMovie();
+    EXPECT_TRUE(waitFor([] { return world().findByType<TVMovie>()->state == TVMovie::State::Playing; }, 2));
+    leave();
 }
 
 } // namespace
