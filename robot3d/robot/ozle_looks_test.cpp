@@ -21,7 +21,8 @@ protected:
 
     QPointer<QObject> wear(const QString &nodeName, Group group)
     {
-        QObject *thing = world().spawn("EmptyNode", nullptr, {{"y", 2}});
+        QObject *thing = world().spawn("EmptyNode");
+        Transform3D::of(thing)->setLocalPosition({0, 0.02f, 0});
         robot<OZLEAttachment>().AttachAccessory(nodeName, thing, group);
         return thing;
     }
