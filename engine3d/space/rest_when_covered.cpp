@@ -1,5 +1,7 @@
 #include "engine3d/space/rest_when_covered.h"
 
+#include "engine/scene/world.h"
+
 #include <QQuickWindow>
 
 namespace {
@@ -40,6 +42,8 @@ bool isCovered(const QQuickItem *view)
 
 void RestWhenCovered::awake()
 {
+    // Qt can't clear up after a view that it has never drawn.
+    connect(world().root()->window(), &QQuickWindow::frameSwapped, this, [this] { m_wasDrawn |= item()->isVisible(); });
     // A new size makes Qt look at the view, and it would throw a resting one's picture and renderer away.
     connect(item(), &QQuickItem::widthChanged, this, [this] { rest(false); });
     connect(item(), &QQuickItem::heightChanged, this, [this] { rest(false); });
@@ -47,7 +51,7 @@ void RestWhenCovered::awake()
 
 void RestWhenCovered::lateUpdate()
 {
-    rest(isCovered(item()));
+    rest(m_wasDrawn && isCovered(item()));
 }
 
 // Hiding the view wouldn't do: each movement in it would still have the whole window drawn again.

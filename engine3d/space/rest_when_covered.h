@@ -8,9 +8,6 @@ class RestWhenCovered : public Component {
     Q_OBJECT
     QML_ELEMENT
 
-public:
-    bool isResting() const { return m_isResting; }
-
 protected:
     void awake() override;
     void lateUpdate() override;
@@ -18,5 +15,6 @@ protected:
 private:
     void rest(bool rests);
 
+    bool m_wasDrawn = false;
     bool m_isResting = false;
 };

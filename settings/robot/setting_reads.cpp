@@ -1,8 +1,8 @@
 #include "settings/robot/setting_reads.h"
 
 #include "core/robots/status_pollers.h"
+#include "friends/service/friend_calls.h"
 #include "server/device/device_requests.h"
-#include "server/graphql/friend_errors.h"
 #include "server/graphql/friend_requests.h"
 #include "server/polling/setting_change.h"
 #include "server/queue/api_controller.h"
@@ -21,13 +21,10 @@ Task<std::optional<bool>> readIsQuiet(QString cdid)
 
 Task<std::optional<bool>> readIsLinked(QString cdid)
 {
-    const ApiProc proc = co_await send(quorAPIRequest_AppSyncFriendQueryRobotLinkageSetting(cdid));
-    auto answer = proc->read<AppSync::Friend::QueryResponse>();
-    if (answer && Util::APIUtility::IsFriendOperationSuccess(*answer))
-        co_return branch(branch(answer->data->robotLinkageSetting).body).isEnabled == true;
-    if (answer)
-        co_await Util::APIUtility::ShowFriendOperationError(*answer);
-    else
-        co_await quorAPIController::ProcGeneralErrorDialog(proc);
-    co_return std::nullopt;
+    using namespace quor_1072_friend_SM;
+    const auto data = co_await RequestFriendQueryCoroutine(quorAPIRequest_AppSyncFriendQueryRobotLinkageSetting(cdid),
+                                                           {.showLoadingIcon = false});
+    if (!data)
+        co_return std::nullopt;
+    co_return bodyOf(data->robotLinkageSetting).isEnabled == true;
 }

@@ -45,7 +45,6 @@ constexpr Place places[] = {
     {Screens::AccountSetting, QUOR_STR_BTN_MENU_USER_PROF, Screens::Home},
     {Screens::AboutApp, QUOR_STR_BTN_MENU_ABOUT_APP, Screens::Home},
     {Screens::SharedTrick, QUOR_STR_LBL_ACT_SHARE_INTRO_01, Screens::Home},
-    {Screens::RobotLink, QUOR_STR_LBL_ROBOT_COOP_SCRN_NAME, Screens::RobotSettings},
     {Screens::Shop, QUOR_STR_LBL_MALL_SCRN_NAME, Screens::RobotPage},
     {Screens::WebView, QUOR_STR_BTN_MENU_SUPPORT_INFO, Screens::Home},
     {Screens::LifeLog, QUOR_STR_LBL_FOOD_RECORD_SCRN_NAME, Screens::Feeding},
@@ -75,8 +74,8 @@ void PlaceholderScreen::start()
 {
     // A link's target that nobody takes would shut later links out, and lead here again in place of home.
     if (QList{Screens::SharedTrick, Screens::PushedNews}.contains(screen))
-    if (QList{Screens::SharedTrick, Screens::ChooseWatchRobot, Screens::PictureBook}.contains(screen))
-        DeepLinkManager::Instance().Clear();
+        if (QList{Screens::SharedTrick, Screens::ChooseWatchRobot, Screens::PictureBook}.contains(screen))
+            DeepLinkManager::Instance().Clear();
 }
 
 void PlaceholderScreen::goTo(int other)

@@ -1,5 +1,5 @@
 import QtQuick
-import Mivo.Engine
+import Mivo.Friends
 import Mivo.Settings
 import Mivo.Ui
 
@@ -13,13 +13,14 @@ AppScene {
         m_MessagePopupp: notice.manager
     }
     RobotVitals { id: vitals; objectName: "Vitals" }
+    RobotPortrait { id: portrait; objectName: "Portrait"; m_friendIconEditPopup: iconEditor.editor }
 
     Page {
         title: Texts.get("QUOR_STR_BTN_HOME_OZLE_SCRN")
         sound: SE.No
         onBackClicked: manager.OnClickBack()
 
-        RobotCard { manager: manager; vitals: vitals }
+        RobotCard { manager: manager; vitals: vitals; portrait: portrait }
         Grid {
             width: parent.width
             columns: 3
@@ -94,6 +95,7 @@ AppScene {
             }
         }
     }
+    FriendIconEditor { id: iconEditor }
     Dialog { id: notice; picture: manager.stateIcon; message: manager.stateNotice; hasNo: false }
     Dialog {
         id: watching

@@ -1,5 +1,6 @@
 import QtQuick
 import Mivo.Engine
+import Mivo.Friends
 import Mivo.Settings
 import Mivo.Ui
 
@@ -9,6 +10,7 @@ Card {
 
     required property Quor1010HontaiscreenSM manager
     required property RobotVitals vitals
+    required property RobotPortrait portrait
 
     component Fact: Column {
         id: fact
@@ -50,7 +52,18 @@ Card {
         radius: width / 2
         color: Theme.surface
 
-        Avatar { anchors { fill: parent; margins: 10 } name: card.manager.portrait || "mivo_face" }
+        FriendIconContent { anchors { fill: parent; margins: 10 } icon: card.portrait.icon }
+        IconButton {
+            objectName: "IconEdit"
+            x: 196
+            y: 176
+            visible: card.manager.isSetUp && !card.manager.isHospitalized
+            raised: true
+            iconName: "camera"
+            text: Texts.get("QUOR_STR_BTN_GENERAL_CHANGE")
+            sound: SE.Yes
+            onClicked: card.portrait.OnClick_IconEdit()
+        }
         Picture { objectName: "StateIcon"; x: -20; y: 180; width: 88; height: 88; name: card.manager.stateIcon }
     }
     Column {

@@ -4,7 +4,6 @@
 #include "core/robots/status_pollers.h"
 #include "core/state/robot_messages.h"
 #include "core/time/date_utility.h"
-#include "robot3d/robot/mivo_utility.h"
 #include "ui/state_icons/ozle_state_icon_container.h"
 
 void quor_1010_hontaiscreen_SM::awake()
@@ -21,7 +20,6 @@ void quor_1010_hontaiscreen_SM::awake()
     genderText = GlobalParams::GetGenderString(robot.gender);
     const auto birthDay = robot.GetBirthDay();
     birthDayText = birthDay ? Util::DateUtility::ToYYYYMMDD(*birthDay) : QString();
-    portrait = Util::MivoUtility::GetMivoModelIconSprite(shared<quor_06_play::OZLEIconConfig>(), robot.bodyColor);
     const auto icon = OzleStateIconContainer::GetStateIcon(robot);
     stateIcon = icon ? icon->m_normalIcon : QString();
     stateNotice = Util::Utility::GetGudOzleScrnMessage(robot).value_or("");

@@ -16,8 +16,7 @@ class quor_1010_hontaiscreen_SM : public RobotScreen {
     VIEW_STATE(QString, genderText, {})
     VIEW_STATE(QString, birthDayText, {})
     VIEW_STATE(QString, personalityText, {})
-    // Names of pictures.
-    VIEW_STATE(QString, portrait, {})
+    // The name of a picture.
     VIEW_STATE(QString, stateIcon, {})
     // Empty for a robot in no special state.
     VIEW_STATE(QString, stateNotice, {})

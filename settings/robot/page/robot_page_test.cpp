@@ -129,3 +129,18 @@ TEST_F(RobotPage, TooOldAFirmwareLeadsToTheUpdate)
     choose(QUOR_STR_BTN_OZLE_SCRN_OZLE_BODY);
     EXPECT_TRUE(arrivesAt(Screens::BodyCondition));
 }
+
+TEST_F(RobotPage, ThePictureCanBeChangedOnceItIsKnown)
+{
+    cloud.load({"friends"});
+    cloud.switches.fail("robotProfile", 500, 2);
+    open(Screens::RobotPage);
+    tap("IconEdit");
+    ASSERT_TRUE(confirmError());
+    EXPECT_FALSE(shows(QUOR_STR_BTN_ICON_EDIT_RESET));
+    tap("IconEdit");
+    advance(1);
+    shot("robot_page_photo");
+    choose(QUOR_STR_BTN_ICON_EDIT_RESET);
+    EXPECT_TRUE(cloud.requests("DELETE").isEmpty()); // It has no photo.
+}

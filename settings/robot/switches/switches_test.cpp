@@ -1,3 +1,4 @@
+#include "friends/service/tutorial_state.h"
 #include "settings/robot/testing/robot_screen_fixture.h"
 #include "ui/navigation/screen_requests.h"
 
@@ -129,4 +130,35 @@ TEST_F(Switches, TheFaceBackupGoesOffAfterACautionAndStaysOffWhileItIsDeleted)
     apply();
     EXPECT_TRUE(isOnScreen("Mochi is patrolling."));
     EXPECT_EQ(writes(), 3);
+}
+
+TEST_F(Switches, TheLinkIsSetAtOnceAndReturnsToWhereItWasOpened)
+{
+    cloud.load({"friends"});
+    app().HashAdd(GlobalParams::HASHKEY_BEFORESCENEID, int(Screens::Friends));
+    open(Screens::RobotLink);
+    ASSERT_TRUE(isOn());
+    shots("link");
+    flipAndApply();
+    EXPECT_EQ(cloud.requests("updateRobotLinkageSetting").last().json["variables"]["enable"], false);
+    goBack();
+    EXPECT_TRUE(arrivesAt(Screens::Friends));
+    EXPECT_EQ(app().HashGet<int>(GlobalParams::HASHKEY_BEFORESCENEID), Screens::RobotLink);
+}
+
+TEST_F(Switches, TheLinkAsAStepOfTheTutorialLeavesAfterOneApply)
+{
+    using namespace quor_1072_friend_SM;
+    for (const bool fails : {true, false}) {
+        SetTutorialPhaseToGlobalParams(TutorialPhase::Two);
+        open(Screens::RobotLink);
+        shot("link_tutorial");
+        goBack();
+        if (fails)
+            cloud.switches.fail("updateRobotLinkageSetting", 500, 1);
+        flipAndApply();
+        ASSERT_TRUE(!fails || confirmError());
+        EXPECT_TRUE(arrivesAt(fails ? Screens::RobotSettings : Screens::Friends));
+        EXPECT_EQ(GetAndClearTutorialPhase(), fails ? TutorialPhase::Finished : TutorialPhase::LinkageSetting);
+    }
 }
