@@ -5,7 +5,7 @@
 
 namespace {
 
-constexpr auto stream = "http://127.0.0.1/live.m3u8?key=secret";
+constexpr auto stream = "http://127.0.0.1/film.mp4?key=secret";
 
 class Video : public UiTest {
 protected:
