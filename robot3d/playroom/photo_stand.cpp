@@ -1,5 +1,6 @@
 #include "robot3d/playroom/photo_stand.h"
 
+#include "core/files/image_utility.h"
 #include "core/prefs/flash_manager.h"
 #include "core/state/global_params.h"
 #include "server/queue/api_controller.h"
@@ -58,7 +59,7 @@ Task<PhotoStand::LoadingStatus> PhotoStand::load()
         co_return LoadCompleted;
 
     const ApiProc thumbnail = co_await send(quorAPIRequest_GetPhotosThumbnail(robot.cdid, cpid, "png", 256));
-    const QImage picture = QImage::fromData(QByteArray::fromBase64(thumbnail->IAPI().GetResponseBytes()));
+    const QImage picture = Util::Utility::MakeTexture(QByteArray::fromBase64(thumbnail->IAPI().GetResponseBytes()));
     if (!thumbnail->IsSuccess() || picture.isNull())
         co_return LoadFailed;
     if (!cache.picture.isNull())
