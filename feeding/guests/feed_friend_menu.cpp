@@ -26,6 +26,11 @@ Task<bool> FeedFriendMenuPopupController::load()
     co_return isFinished.has_value();
 }
 
+bool FeedFriendMenuPopupController::IsHideComplete() const
+{
+    return !m_menu.isRunning() && friendListPopupManager->IsHide() && friendMatchingPopupManager->IsHide();
+}
+
 void FeedFriendMenuPopupController::OnClick_FriendMenu()
 {
     if (!m_menu.isRunning())

@@ -5,6 +5,7 @@
 #include "core/state/global_params.h"
 #include "engine/phone/motion_sensors.h"
 #include "engine/support/chance.h"
+#include "feeding/guests/feed_friend_menu.h"
 #include "feeding/menu/feed_menu.h"
 #include "feeding/menu/item_actions.h"
 #include "feeding/presents/present_list.h"
@@ -91,7 +92,7 @@ bool FeedFurufuruPopupController::IsEnableCheckFurufuru() const
            && !screen->feedMenuController->IsOpen() && !screen->userItemListShortcutController->IsOpen()
            && !screen->feedSettingMenu->IsOpen() && !screen->userPresentListController->IsOpen()
            && !screen->stamps->IsOpen() && !screen->belongings->isUpdatingUserItemList()
-           && !screen->history->IsOpenHistory();
+           && !screen->history->IsOpenHistory() && screen->friendMenu->IsHideComplete() && !screen->isFriendTutorial;
 }
 
 void FeedFurufuruPopupController::update()

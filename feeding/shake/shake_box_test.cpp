@@ -2,6 +2,7 @@
 
 #include "engine/phone/motion_sensors.h"
 #include "feeding/testing/feeding_fixture.h"
+#include "friends/dance/dance_popups.h"
 #include "ui/sound/sound_manager.h"
 
 #include <QTest>
@@ -62,6 +63,20 @@ TEST_F(Shaking, FourQuickSwingsOpenTheBoxAndTwoSecondsUpsideDownPourIt)
     hold({0, -1, 0});
     swing(8);
     EXPECT_FALSE(box().isOpen) << "The dish is full";
+}
+
+TEST_F(Shaking, DoesNothingWhileAFriendIsBeingChosen)
+{
+    FriendDanceTutorialPopupController::SaveFriendDanceTutorialFlag(Cloud::robotId, true);
+    for (const char *control : {"FriendButton", "FriendMenu/SearchRow"}) {
+        choose(control);
+        swing(6);
+        ASSERT_FALSE(box().isOpen) << control;
+    }
+    pressBack();
+    settle();
+    swing(6);
+    EXPECT_TRUE(box().isOpen);
 }
 
 TEST_F(Shaking, SaysWhyTheBoxStaysShutAndGivesTheMusicBackWithTheScreen)

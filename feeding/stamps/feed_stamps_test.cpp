@@ -25,6 +25,7 @@ TEST_F(Stamps, LandInTurnAFullCardPaysOutAndTheRestGoOnTheNext)
         landings.append(clock.now());
     }
     EXPECT_NEAR(landings[1] - landings[0], 0.2, 0.02);
+    pressBack(); // Neither closes the card nor leaves the screen.
     EXPECT_TRUE(stamps().stamps->last().value<StampCardStamp>().isFriend);
     EXPECT_EQ(middleOf(10), middleOf(8));
 

@@ -126,6 +126,11 @@ TEST_F(RobotGraphs, AMealIsFollowedByThanksAndADance)
     ASSERT_TRUE(reaches("DanceEnd"));
     animator->setTrigger("End_Dance");
     EXPECT_TRUE(reaches("FeedSit"));
+
+    animator->setTrigger("Ready_Dance");
+    ASSERT_TRUE(reaches("DanceWait"));
+    animator->setTrigger("End_Dance");
+    EXPECT_TRUE(reaches("FeedSit")) << "a dance may be called off before it has begun";
 }
 
 TEST_F(RobotGraphs, TheEndOfACancelledMealDoesNotEndTheNext)
