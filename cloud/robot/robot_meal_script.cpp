@@ -115,8 +115,6 @@ void ScriptedRobot::finishMeal() const
             const double until = m_cloud->clock().now() + data("friendEatsOnSeconds").number();
             m_cloud->data("owner/friendsPortion")
                 .set(merged(use->object(), {{"cdid", meal.value("with")}, {"until", until}}));
-            if (const Data friendship = data("friends")[meal.value("with").toString()]; friendship.exists())
-                friendship["eatCount"].add(1);
         }
         use->remove();
     }

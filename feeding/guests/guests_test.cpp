@@ -78,6 +78,7 @@ TEST_F(Guests, OneThatIsStillLeavingMakesWayForTheNext)
     ASSERT_TRUE(answer(QUOR_STR_GUD_FOOD_TOP_CANCEL));
     ASSERT_TRUE(waitFor(DishState::VACANT));
     guest()->setEnabled(false);
+    settle();
     invite("SearchRow", "Kinako");
     ASSERT_TRUE(waitFor(DishState::OCCUPIED));
     wait(0.5);

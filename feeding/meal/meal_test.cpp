@@ -230,6 +230,7 @@ TEST_F(Meal, WithANearFriendEndsWhenThatHasEatenTooOrAfterHalfAMinute)
 {
     cloud.switches.robotDelay = 0.2;
     cloud.robot().data("friendEatsOnSeconds").set(8);
+    cloud.robot().data("danceProgress").set(standin::List());
     enter();
     for (const bool isAnswered : {true, false}) {
         screen().belongings->EatWithFriendSettingForUseItem = {{{.cdid = "friend-2"}}, 0};

@@ -29,7 +29,7 @@ TEST_F(FeedingStart, TheFirstVisitAsksForItsDownloadsExplainsItselfAndOpensTheMe
     app().reservedInitOpenFeedModeMenuType = int(MenuType::Present);
     load("1071_feed");
     for (const eStringID question :
-         {QUOR_STR_GUD_ASSETDL_REQ_DL_FOOD, QUOR_STR_BTN_ASSETDL_DOWNLOAD, QUOR_STR_GUD_ASSETDL_REQ_DL_MSGFOOD})
+         {QUOR_STR_GUD_ASSETDL_REQ_DL_FOOD, QUOR_STR_GUD_ASSETDL_REQ_DL_NOTE, QUOR_STR_GUD_ASSETDL_REQ_DL_MSGFOOD})
         ASSERT_TRUE(answer(question));
 
     ASSERT_TRUE(waitFor(QUOR_STR_GUD_FOOD_TOP_HELP_01));

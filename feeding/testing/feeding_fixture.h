@@ -36,15 +36,17 @@ public:
     void enter(const std::function<bool()> &condition = {})
     {
         load("1071_feed");
-        ASSERT_TRUE(waitFor([&] {
-            if (!isOnFeedingScreen())
-                return true;
-            if (auto &download = part<DownloadConfirmProgress>(); download.isAsking && agreesToDownloads)
-                download.OnClickConfirmOK();
-            else if (download.isAsking)
-                download.OnClickConfirmCancel();
-            return condition ? condition() : screen().IsEnableApplyDishData() && isAtRest();
-        }));
+        ASSERT_TRUE(waitFor(
+            [&] {
+                if (!isOnFeedingScreen())
+                    return true;
+                if (auto &download = part<DownloadConfirmProgress>(); download.isAsking && agreesToDownloads)
+                    download.OnClickConfirmOK();
+                else if (download.isAsking)
+                    download.OnClickConfirmCancel();
+                return condition ? condition() : screen().IsEnableApplyDishData() && isAtRest();
+            },
+            120)); // A master list that can't be had is tried for a minute.
     }
 
     static bool isAtRest() { return !UIDisabledManager::Enable() && !Util::Utility::IsShowLoadingIcon(); }
