@@ -33,6 +33,17 @@ QList<Object> dancesOf(Cloud &cloud, const Data &region)
     return dances;
 }
 
+// From its first step on, a dance is a content that the robot has.
+void putAmongTricks(Cloud &cloud, const Data &robot, const Object &dance)
+{
+    const QString cmid = dance["cmid"].toString();
+    const Object title{{"en", dance["contentNames"][0]["title"]}, {"ja", dance["contentNames"][1]["title"]}};
+    const Object description{{"en", "Picked up from a friend."}, {"ja", "なかまからおそわったダンスです。"}};
+    cloud.data("contents")[cmid].set(
+        Object{{"kind", "friend"}, {"type", "behavior"}, {"title", title}, {"description", description}});
+    robot["contents"][cmid].set(Object{{"status", "INSTALLED"}, {"updatedAt", cloud.clock().stamp()}});
+}
+
 List learnedDances(Cloud &cloud, const Data &robot)
 {
     List events;
@@ -91,6 +102,7 @@ void learnDanceStep(Cloud &cloud, const Data &robot, const QString &homeArea)
             if (count > dance["max"].toInt())
                 continue;
             steps.set(Object{{"count", count}, {"at", std::ceil(cloud.clock().now())}});
+            putAmongTricks(cloud, robot, dance);
             return robot["profile"]["abilityContent"].set(Object{{"contentNames", dance["contentNames"]}});
         }
     }

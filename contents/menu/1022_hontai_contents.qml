@@ -1,5 +1,7 @@
 import QtQuick
 import Mivo.Contents
+import Mivo.Friends
+import Mivo.Robot3d
 import Mivo.Ui
 
 AppScene {
@@ -27,8 +29,19 @@ AppScene {
         }
     }
 
-    ContentsMenu { id: menu; objectName: "ContentsMenu" }
+    ContentsMenu { id: menu; objectName: "ContentsMenu"; m_fasion: wardrobe }
+    Fashion_Canvas {
+        id: wardrobe
+
+        m_selectFashion: fashionPage.chooser
+        m_downloadConfirmProgress: downloads.manager
+        m_headerCanvas: page
+        m_furumai_contents: page
+    }
+
     ContentsPage {
+        id: page
+
         title: Texts.get("QUOR_STR_LBL_CONTENT_SCRN_NAME")
         onBackClicked: Screens.go(Screens.RobotPage)
 
@@ -47,5 +60,8 @@ AppScene {
             icon: menu.voiceIcon
             onClicked: menu.onClick_Voice()
         }
+        Entry { text: Texts.get("QUOR_STR_BTN_CONTENT_CUSTOMIZE"); picture: "contents_wearables"; onClicked: menu.onClick_Fashion() }
     }
+    FashionChooserPage { id: fashionPage; downloads: downloads.manager }
+    DownloadProgress_Canvas { id: downloads }
 }

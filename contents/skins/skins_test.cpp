@@ -126,6 +126,20 @@ TEST_F(Skins, WithoutTheBasicDataTheScreenSaysSoAndCanBeLeft)
     EXPECT_TRUE(world().sceneName() == "1022_hontai_contents" && !isOnScreen("OK"));
 }
 
+TEST_F(Skins, TheMenuAlsoOpensTheWardrobe)
+{
+    cloud.load({"shop"});
+    go(Screens::Contents);
+    tapText("Change wearables");
+    ASSERT_TRUE(runUntil([&] { return isOnScreen("will be downloaded"); }, 5));
+    step(2);
+    tap("DownloadProgress_Canvas/YesButton");
+    ASSERT_TRUE(runUntil([&] { return isOnScreen("Headgear"); }, 20));
+    settle();
+    back();
+    EXPECT_TRUE(isOnScreen("Hazel"));
+}
+
 TEST_F(Skins, LookRightInBothLanguages)
 {
     using enum quor00_TextManager::eLanguage;

@@ -36,7 +36,6 @@ constexpr Place places[] = {
     {Screens::OpenSourceLicenses, QUOR_STR_BTN_CONFIG_OSS, Screens::AppSettings},
     {Screens::TermsOfService, QUOR_STR_BTN_CONFIG_TERMSOFSERVICE, Screens::AppSettings},
     {Screens::RobotAndPeripheralsStore, QUOR_STR_BTN_MENU_STORE, Screens::Home},
-    {Screens::Tricks, QUOR_STR_LBL_ACTION_SCRN_NAME, Screens::Contents, Listed},
     {Screens::TrickDetail, QUOR_STR_LBL_ACT_DETAIL_SCRN_NAME, Screens::Tricks},
     {Screens::EyeDetail, QUOR_STR_LBL_EYE_DETAIL_SCRN_NAME, Screens::Eyes},
     {Screens::VoiceDetail, QUOR_STR_LBL_VOICE_DETAIL_SCRN_NAME, Screens::Voices},
@@ -44,7 +43,6 @@ constexpr Place places[] = {
     {Screens::UserAdmin, QUOR_STR_BTN_MENU_USER_PROF, Screens::Home},
     {Screens::AccountSetting, QUOR_STR_BTN_MENU_USER_PROF, Screens::Home},
     {Screens::AboutApp, QUOR_STR_BTN_MENU_ABOUT_APP, Screens::Home},
-    {Screens::SharedTrick, QUOR_STR_LBL_ACT_SHARE_INTRO_01, Screens::Home},
     {Screens::Shop, QUOR_STR_LBL_MALL_SCRN_NAME, Screens::RobotPage},
     {Screens::WebView, QUOR_STR_BTN_MENU_SUPPORT_INFO, Screens::Home},
     {Screens::LifeLog, QUOR_STR_LBL_FOOD_RECORD_SCRN_NAME, Screens::Feeding},
@@ -73,8 +71,8 @@ void PlaceholderScreen::awake()
 void PlaceholderScreen::start()
 {
     // A link's target that nobody takes would shut later links out, and lead here again in place of home.
-    if (QList{Screens::SharedTrick, Screens::PushedNews}.contains(screen))
         if (QList{Screens::SharedTrick, Screens::ChooseWatchRobot, Screens::PictureBook}.contains(screen))
+        if (QList{Screens::PushedNews}.contains(screen))
             DeepLinkManager::Instance().Clear();
 }
 

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "contents/pages/content_popups.h"
+#include "contents/tricks/tricks_screen.h"
+
+// Has the robot learn, forget or perform the trick whose page is open.
+class TrickActions : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(quor_1044_content_behavior_SceneManager, manage)
+    // The questions before learning and before forgetting.
+    SCENE_REF(BackClosedPopup, popup)
+    SCENE_REF(BackClosedPopup, forget_popup)
+    // What the robot has learnt at home can't be had again.
+    VIEW_STATE(bool, forgetsForGood, false)
+
+public:
+    static constexpr double CONST_INSTALL_TIME_OUT = 60;
+
+    Q_INVOKABLE void teach() { run(BehaviorDetail_btn_Remember(manage->m_SelectedBehavior)); }
+    Q_INVOKABLE void askToForget();
+    Q_INVOKABLE void forget() { run(BehaviorDetail_btn_Forget(manage->m_SelectedBehavior->cmid)); }
+    Q_INVOKABLE void perform() { run(BehaviorDetail_btn_Run(manage->m_SelectedBehavior)); }
+
+    // No button opens this question: teaching starts at once.
+    void OpenPopup();
+    Q_INVOKABLE void onClick_PopupOk(bool neverAgain);
+
+private:
+    Task<> BehaviorDetail_btn_Remember(Trick trick);
+    Task<> BehaviorDetail_btn_Forget(QString cmid);
+    static Task<> BehaviorDetail_btn_Run(Trick trick);
+    static Task<bool> InstalleWait_Proc(QString cmid);
+    static Task<> UnInstalleWait_Proc(QString cmid);
+};

@@ -1,0 +1,231 @@
+#include "contents/testing/tricks_fixture.h"
+#include "contents/tricks/trick_editing.h"
+#include "ui/guidance/guidance_popups.h"
+
+namespace {
+
+using enum eStringID;
+using TrickPage = quor_1044_content_Infomation;
+
+class Tricks : public TricksTest {
+public:
+    void answer(const QString &popup)
+    {
+        tap(popup + "/YesButton");
+        settle();
+    }
+    void rename(const QString &words)
+    {
+        world().findByType<TrickWordsEditor>()->inputField->setText(words);
+        tap("CompleteButton");
+        settle();
+    }
+    bool isEditing() { return item("EditField")->isVisible(); }
+};
+
+TEST_F(Tricks, EachCategoryHasItsTabAndWhatTheRobotKnowsComesFirst)
+{
+    cloud.robot().data("permissions/peekaboo/install_shared_learned/permit").set(true);
+    cloud.robot().data("contents/peekaboo").set(Object{{"status", "INSTALLED"}, {"updatedAt", 1}});
+    go(Screens::Contents);
+    choose("Tricks");
+    const std::pair<TrickLists::eBehaviorList, QString> tabs[] = {
+        {TrickLists::all,
+         "| harbour-dance take-a-bow roll-over kick-the-ball happy-birthday high-five sing-a-song peekaboo "
+         "| blossom-dance blow-a-kiss chase-your-tail moon-dance morning-stretch snow-waltz"},
+        {TrickLists::basic,
+         "| kick-the-ball high-five sing-a-song | blow-a-kiss chase-your-tail moon-dance morning-stretch"},
+        {TrickLists::learn, "| roll-over take-a-bow | peekaboo"},
+        {TrickLists::limited, "| happy-birthday | snow-waltz"},
+        {TrickLists::friend_, "| harbour-dance | blossom-dance"},
+    };
+    for (const auto &[tab, expected] : tabs)
+        EXPECT_EQ(listed(tab), expected);
+
+    for (const char *cmid : {"roll-over", "take-a-bow", "peekaboo", "harbour-dance"})
+        cloud.robot().data("contents")[cmid].remove();
+    await(screen().ReCreateList());
+    EXPECT_EQ(listed(TrickLists::friend_), "| - | blossom-dance harbour-dance");
+    EXPECT_EQ(listed(TrickLists::learn), "");
+    EXPECT_TRUE(*screen().hasLearntNothing);
+}
+
+TEST_F(Tricks, TheRobotLearnsPerformsAndForgets)
+{
+    go(Screens::Tricks);
+    choose("Limited");
+    choose("Snow waltz");
+    choose("Teach mivo");
+    EXPECT_EQ(*page().offer, TrickPage::ForgetOrTry);
+    choose("Try trick");
+    EXPECT_EQ(cloud.requests("POST /message").last().json["attr"],
+              R"({"appId": "snow-waltz","behaviorId": "snow-waltz"})");
+
+    choose("Make mivo forget");
+    back();
+    EXPECT_EQ(openTrick(), "Snow waltz") << "the key closed only the question";
+    choose("Make mivo forget");
+    answer("ForgetPopup");
+    EXPECT_EQ(openTrick(), "");
+    EXPECT_EQ(listed(TrickLists::limited), "| happy-birthday | snow-waltz");
+    back();
+    EXPECT_EQ(world().sceneName(), "1022_hontai_contents");
+}
+
+TEST_F(Tricks, AnInstallThatFailsSaysWhyAndLeavesThePageForAnotherTry)
+{
+    const auto withError = [this](const char *code) {
+        return [=, this] { cloud.robot().data("installError").set(code); };
+    };
+    const std::pair<std::function<void()>, eStringID> cases[] = {
+        {[&] { cloud.switches.fail("POST /desiredContents", 500); }, QUOR_STR_ERR_REGST_FAIL_NW_TO_OZLE},
+        {[&] { cloud.switches.robotTemper = Temper::Silent; }, QUOR_STR_ERR_ACT_DETAIL_INSTALL},
+        {withError("CON-001-0001"), QUOR_STR_ERR_ACT_DETAIL_INSTALL},
+        {withError("CON-001-0005"), QUOR_STR_ERR_ACT_SHARE_INSTALL_LIMIT},
+    };
+    go(Screens::Tricks);
+    open("blow-a-kiss");
+    for (const auto &[mishap, told] : cases) {
+        mishap();
+        choose("Teach mivo");
+        EXPECT_TRUE(isTold(told));
+        EXPECT_TRUE(openTrick() == "Blow a kiss" && *page().offer == TrickPage::Teach);
+        cloud.switches.clear();
+    }
+    withError("CON-001-0004")();
+    choose("Teach mivo");
+    EXPECT_TRUE(GuidanceSystemUpdateManager::Instance().IsOpen());
+    back();
+    EXPECT_EQ(openTrick(), "Blow a kiss");
+}
+
+TEST_F(Tricks, ATrickThatStaysOnTheRobotIsNotForgotten)
+{
+    go(Screens::Tricks);
+    open("roll-over");
+    cloud.switches.robotTemper = Temper::Stubborn;
+    choose("Make mivo forget");
+    const double began = clock.now();
+    answer("ForgetPopup");
+    EXPECT_NEAR(clock.now() - began, 61, 2);
+    EXPECT_TRUE(isTold(QUOR_STR_ERR_ACT_DETAIL_UPDATE_TIMELAG));
+    EXPECT_EQ(openTrick(), "");
+}
+
+TEST_F(Tricks, ANewNameIsWrittenOnceAndCountsOnlyWhenTheRobotHasTakenIt)
+{
+    cloud.robot().data("setting/general/cognitiveLanguage").set("ja-JP");
+    go(Screens::Tricks);
+    open("roll-over");
+    choose("Edit");
+    const auto editName = [&] {
+        tap("EditName");
+        settle();
+    };
+    editName();
+    world().findByType<TrickWordsEditor>()->inputField->setText("やめた");
+    back();
+    EXPECT_TRUE(!isEditing() && cloud.requests("PUT /extension/desired").isEmpty());
+
+    editName();
+    cloud.switches.robotTemper = Temper::Stubborn;
+    rename("コロコロ");
+    EXPECT_TRUE(isTold(QUOR_STR_ERR_ACT_DETAIL_EDIT) && isEditing());
+    EXPECT_EQ(openTrick(), "ごろん");
+
+    cloud.switches.clear();
+    rename(" コロ2コロ ");
+    EXPECT_EQ(cloud.requests("PUT /extension/desired").size(), 2);
+    EXPECT_TRUE(!isEditing() && openTrick() == "ころころ");
+    back();
+    back();
+    EXPECT_TRUE(openTrick().isEmpty() && isOnScreen("ころころ"));
+}
+
+TEST_F(Tricks, ALearnedTrickGoesPublicIsPostedLikedAndMadePrivateAgain)
+{
+    cloud.robot().data("setting/general/cognitiveLanguage").set("en-US");
+    go(Screens::Tricks);
+    open("roll-over");
+    choose("Make public");
+    cloud.switches.fail("POST /publicShare", 500, 1);
+    answer("ShareConfirmPopup");
+    EXPECT_TRUE(isTold(QUOR_STR_ERR_REGST_FAIL_NW_TO_OZLE));
+    answer("ShareConfirmPopup");
+    advance(4, coarseFrame);
+    look("trick_post");
+    choose("Copy the text");
+    EXPECT_TRUE(
+        phone().clipboardText().contains(QRegularExpression("^Roll over\n.*/roll-over/.*\n.*home.\n#mivotricks$")));
+    advance(4, coarseFrame);
+    answer("SharePostPopup");
+    back();
+    EXPECT_EQ(openTrick(), "");
+
+    open("roll-over");
+    choose("Like: 12");
+    EXPECT_TRUE(isOnScreen("Like: 13"));
+    item("ui_1047/PageBody")->setProperty("contentY", 300);
+    choose("Make private");
+    answer("ShareStopConfirmPopup");
+    EXPECT_EQ(*page().ownership, TrickPage::PrivateOwned);
+}
+
+TEST_F(Tricks, ATargetOpensItsPageOrSaysThatItWasForgotten)
+{
+    Screen::goToTrick("kick-the-ball", {}, TrickLists::basic);
+    settle();
+    EXPECT_EQ(openTrick(), "Kick the ball");
+    back();
+    EXPECT_EQ(*screen().behaviorList, TrickLists::basic);
+
+    Screen::goToTrick("gone", {}, TrickLists::learn);
+    settle();
+    EXPECT_TRUE(isTold(QUOR_STR_ERR_ACT_DETAIL_NO_CONTENT));
+    EXPECT_FALSE(*screen().isCovered);
+}
+
+TEST_F(Tricks, AWholeDanceIsAnnouncedOnceAndLeadsToItsPage)
+{
+    const Object dance{{"cmid", "harbour-dance"},
+                       {"count", 3},
+                       {"max", 3},
+                       {"updatedAt", "2026-05-19T03:00:00Z"},
+                       {"contentNames", standin::List{Object{{"language", "en-US"}, {"title", "Harbor dance"}}}}};
+    cloud.robot()
+        .data("danceProgress")
+        .set(standin::List{
+            Object{{"eventName", Object{{"en", "Harbor"}, {"ja", "みなと"}}}, {"progress", standin::List{dance}}}});
+    go(Screens::Tricks);
+    choose("Go to Tricks");
+    EXPECT_EQ(openTrick(), "Harbor dance");
+    go(Screens::Tricks);
+    EXPECT_FALSE(isOnScreen("Go to Tricks"));
+}
+
+TEST_F(Tricks, LookRightInBothLanguages)
+{
+    using enum quor00_TextManager::eLanguage;
+    cloud.robot().data("permissions/roll-over/public_share/permit").set(true);
+    for (const auto language : {English, Japanese}) {
+        quor00_TextManager::setSystemLanguage(language);
+        go(Screens::Tricks);
+        look("tricks");
+        for (const QString cmid : {"snow-waltz", "roll-over", "take-a-bow"}) {
+            open(cmid);
+            look("trick_" + cmid);
+            if (cmid != "take-a-bow")
+                back();
+        }
+        choose(textOf(QUOR_STR_BTN_ACT_DETAIL_FORGOT));
+        look("trick_forget");
+        back();
+        choose(textOf(QUOR_STR_BTN_ACT_DETAIL_EDIT));
+        look("trick_edit");
+        tap("EditName");
+        settle();
+        look("trick_name");
+    }
+}
+
+} // namespace

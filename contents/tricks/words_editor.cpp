@@ -1,0 +1,45 @@
+#include "contents/tricks/words_editor.h"
+
+#include "core/names/string_validate.h"
+#include "engine/tasks/answer.h"
+#include "ui/navigation/back_key_manager.h"
+
+void TrickWordsEditor::open(const QString &text, const Rules &rules)
+{
+    m_rules = rules;
+    title = rules.title;
+    explanation = rules.guide;
+    inputField->characterLimit = rules.limit;
+    inputField->onValidateInput = rules.filter;
+    inputField->setText(text);
+    Show();
+}
+
+Task<std::optional<QString>> TrickWordsEditor::edit()
+{
+    constexpr int ContentEditInputMenuId = 1045012;
+    const BackEntry back(ContentEditInputMenuId, [this] { endEditing(true); });
+    const Answer<std::optional<QString>> result;
+    m_onEnd = result.giver();
+    inputField->select();
+    co_return co_await result.wait();
+}
+
+void TrickWordsEditor::endEditing(bool wasCancelled)
+{
+    // Taken first: giving up the focus ends the editing once more.
+    const auto onEnd = std::exchange(m_onEnd, {});
+    if (!onEnd)
+        return;
+    inputField->deselect();
+    inputField->setText(words());
+    onEnd(!wasCancelled && CheckActiveCompleteButton() ? std::optional(words()) : std::nullopt);
+}
+
+QString TrickWordsEditor::words() const
+{
+    const QString typed = inputField->text().trimmed();
+    return m_rules.keepsOnlyKana ? StringValidate::GetKanaString(typed) : typed;
+}
+
+#include "moc_words_editor.cpp"
