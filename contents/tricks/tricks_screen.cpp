@@ -190,7 +190,7 @@ void TricksScreen::onClick_Behavior(const QString &cmid)
     Util::Utility::Play_SE(SE::Yes);
     const Trick trick = m_lists.find(cmid);
     if (trick && !trick->isInstalled() && IsInstalledBehaviour(cmid))
-        run(m_TwiceBehaviourErrPopup->Ask());
+        run(m_TwiceBehaviourErrPopup->Ask(SceanId_InstallCheckPopup));
     else if (trick)
         run(TransitionToBehaviorDetail(trick, {.slide = true}));
 }

@@ -33,6 +33,7 @@ public:
         bool getFeedback = true;
     };
     static constexpr int SceanId_ContentsInfomation = Screens::TrickDetail;
+    static constexpr int SceanId_InstallCheckPopup = 1045002;
 
     // Opens this screen on a trick's page.
     static void goToTrick(const QString &cmid, const QString &behaviorId, eBehaviorList list);
