@@ -30,12 +30,12 @@ void setToken(const Secret &token)
 // Each is "METHOD topic", with the topic as it stands in an address.
 QStringList unsentChanges()
 {
-    return PlayerPref_Manager::GetString(changesKey).split('\n', Qt::SkipEmptyParts);
+    return PlayerPref_Manager::GetString(changesKey).split(',', Qt::SkipEmptyParts);
 }
 
 void keepUnsent(const QStringList &changes)
 {
-    PlayerPref_Manager::SetString(changesKey, changes.join('\n'));
+    PlayerPref_Manager::SetString(changesKey, changes.join(','));
 }
 
 QString tokenAddress()
