@@ -1,11 +1,8 @@
 pragma ComponentBehavior: Bound
 
 import QtQuick
-import QtQuick3D
 import Mivo.Engine
-import Mivo.Engine3d
 import Mivo.Friends
-import Mivo.Robot3d
 import Mivo.Shop
 import Mivo.Ui
 
@@ -21,7 +18,7 @@ Item {
     anchors.fill: parent
     z: Layer.SlidePanel
 
-    SelectFashionController { id: chooser; robot: likeness; shop: shop.manager }
+    SelectFashionController { id: chooser; stage: stage; shop: shop.manager }
 
     Rectangle {
         anchors.fill: parent
@@ -43,35 +40,10 @@ Item {
                 Rectangle {
                     id: stage
 
-                    property real yaw: 28
-
                     width: parent.width
                     height: 560
                     radius: Theme.radiusLarge
                     color: Theme.backgroundDeep
-
-                    SceneView {
-                        RoomLights {}
-                        Node {
-                            y: 16
-                            eulerRotation: Qt.vector3d(-12, 180 + stage.yaw, 0)
-
-                            SceneCamera { z: 80; fieldOfView: 32 }
-                        }
-                        OzleRobot {
-                            id: robot
-                            graph: ({ layers: [{ states: { Idle: { clip: "stand" } } }, "graphs/robot_eyes"] })
-
-                            OzleControllerFriend { id: likeness; appearance: robot.appearance; attachment: robot.attachment }
-                        }
-                    }
-                    MouseArea {
-                        property real lastX
-
-                        anchors.fill: parent
-                        onPressed: lastX = mouseX
-                        onPositionChanged: { stage.yaw -= (mouseX - lastX) / 3; lastX = mouseX }
-                    }
                 },
                 BodyText {
                     centred: true

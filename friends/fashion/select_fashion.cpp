@@ -82,7 +82,10 @@ void Chooser::Setup(FashionDataManager *fashions, const Accessories &all, const 
             return item.itemType == type.itemType && (item.num > 0 || item.isFreeConsumable != 0);
         });
     }
-    robot->Setup();
+    // Not before it is seen: Qt crashes over a hidden 3D view in a window that has never drawn one.
+    if (!m_robot)
+        m_robot = world().spawn<ozleController_friend>("FittingRoom", stage);
+    m_robot->Setup();
     for (int part = 0; part < m_partInfo.size(); ++part)
         EquipItem(part, m_partInfo[part].m_prevId);
 }
@@ -107,7 +110,7 @@ void Chooser::Hide()
 void Chooser::EquipItem(int part, const QString &itemId)
 {
     if (std::exchange(m_partInfo[part].m_currId, itemId) != itemId)
-        robot->tryOn(*m_fashionDataManager, partTypes[part].itemType, itemId);
+        m_robot->tryOn(*m_fashionDataManager, partTypes[part].itemType, itemId);
     refresh();
 }
 

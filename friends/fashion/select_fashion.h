@@ -11,7 +11,7 @@
 class quor_1072_select_fashion_Controller : public FashionChooser {
     Q_OBJECT
     QML_NAMED_ELEMENT(SelectFashionController)
-    SCENE_REF(ozleController_friend, robot)
+    SCENE_REF(QQuickItem, stage)
     SCENE_REF(FeedModeManagerSub, shop)
     VIEW_ROWS(parts)
     VIEW_ROWS(items)
@@ -52,6 +52,7 @@ private:
     Task<> RequestFashion();
     Task<bool> use(QString itemId);
 
+    QPointer<ozleController_friend> m_robot;
     QPointer<FashionDataManager> m_fashionDataManager;
     Accessories m_allAccessory;
     QList<PartInfo> m_partInfo; // Empty until it is built.
