@@ -103,12 +103,10 @@ TEST_F(Album, MarksSurviveAFailedDeleteAndGoWithOneThatSucceeds)
     tapAndWait("SelectButton");
     tapAndWait("Photo1");
     shot("album_marks");
-    cloud.switches.fail("DELETE /photos", 500, 1);
+    cloud.switches.drop("DELETE /photos", 1);
     tapAndWait("DeleteSelectedButton");
     answer(QUOR_STR_BTN_PHOTO_LIST_DEL_DELETE_EXEC);
-    ASSERT_TRUE(runUntil([] { return Util::Utility::GetErrorPopupManager()->IsShowPopup(); }));
-    advance(0.5);
-    pressBack();
+    ASSERT_TRUE(confirm(QUOR_STR_ERR_PHOTE_DEL_CONNECT_ERR, 10));
     advance(2);
     ASSERT_EQ(grid().photos().size(), 2);
     EXPECT_FALSE(grid().photos()[0]->Selected);
@@ -127,6 +125,7 @@ TEST_F(Album, MarksSurviveAFailedDeleteAndGoWithOneThatSucceeds)
 
 TEST_F(Album, ThePhotoStandGetsItsOwnerBack)
 {
+    load("1006_play_common");
     for (const QString cpid : {"photo-4", "gone"}) {
         FlashManager::Instance().Set(FlashManager::Key::PhotoListCpid, cpid);
         Util::Utility::GoToScene(Screens::PhotoViewer);

@@ -6,6 +6,17 @@ using namespace standin;
 
 namespace {
 
+int difference(QImage a, QImage b)
+{
+    constexpr int side = 32;
+    a = a.scaled(side, side);
+    b = b.scaled(side, side);
+    int sum = 0;
+    for (int pixel = 0; pixel < side * side; ++pixel)
+        sum += std::abs(qGray(a.pixel(pixel % side, pixel / side)) - qGray(b.pixel(pixel % side, pixel / side)));
+    return sum;
+}
+
 class PhotoDetail : public AlbumTest {
 public:
     PhotoDetail()
@@ -65,11 +76,8 @@ TEST_F(PhotoDetail, ALateOriginalIsNotTakenForTheNextOne)
     advance(3);
 
     ASSERT_EQ(fakePhone.asked.shares.size(), 1);
-    const QImage shared(fakePhone.asked.shares[0].second.value(0)), thumbnail = grid().GetLoadTex("photo-11");
-    const QColor got = shared.scaled(1, 1, Qt::IgnoreAspectRatio, Qt::SmoothTransformation).pixelColor(0, 0);
-    const QColor wanted = thumbnail.scaled(1, 1, Qt::IgnoreAspectRatio, Qt::SmoothTransformation).pixelColor(0, 0);
-    EXPECT_NEAR(got.red(), wanted.red(), 3);
-    EXPECT_NEAR(got.blue(), wanted.blue(), 3);
+    const QImage shared(fakePhone.asked.shares[0].second.value(0));
+    EXPECT_LT(difference(shared, grid().GetLoadTex("photo-11")), difference(shared, grid().GetLoadTex("photo-12")) / 2);
 }
 
 TEST_F(PhotoDetail, SavingAsksAboutTheFrameAndSaysWhenNothingWasWritten)

@@ -11,7 +11,7 @@ public:
 
     AlbumTest()
     {
-        cloud.load({"photos", "patrol"});
+        cloud.load({"photos", "patrol", "seasons"});
         emptyScreens(*this, {Screens::RobotPage, Screens::PlayRoom, Screens::LiveVideo});
     }
 

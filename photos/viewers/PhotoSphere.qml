@@ -17,7 +17,13 @@ Rectangle {
     color: "black"
     SceneObject.shown: false
 
-    PhotoSphereManager { id: manager; material: inside; targetCamera: camera.logic; bgGestureHandler: gestures.handler }
+    PhotoSphereManager {
+        id: manager
+        material: inside
+        targetCamera: camera.logic
+        bgGestureHandler: gestures.handler
+        onTapped: viewer.tapped()
+    }
     SceneView {
         environment: SceneEnvironment { tonemapMode: SceneEnvironment.TonemapModeNone }
 
@@ -41,9 +47,4 @@ Rectangle {
         }
     }
     TouchLayer { anchors.fill: parent; background: gestures }
-    Connections {
-        target: gestures.handler
-
-        function onOnTapped() { viewer.tapped() }
-    }
 }

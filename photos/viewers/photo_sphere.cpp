@@ -79,6 +79,7 @@ void PhotoSphereManager::start()
     // So that the picture keeps pace with the finger.
     constexpr float rotationFactor = cameraFovDefault / BackgroundGestureHandler::screenBaseHeight;
     bgGestureHandler->Init();
+    connect(bgGestureHandler, &BackgroundGestureHandler::OnTapped, this, &PhotoSphereManager::tapped);
     connect(bgGestureHandler, &BackgroundGestureHandler::OnTranslate, this, [this](float right, float up) {
         look(m_gaze - QPointF(right, up) * rotationFactor / zoomScale, zoomScale);
     });

@@ -33,6 +33,9 @@ public:
     // In degrees, to the right of the panorama's middle and above its horizon.
     QPointF gaze() const { return m_gaze; }
 
+signals:
+    void tapped();
+
 protected:
     void start() override;
 

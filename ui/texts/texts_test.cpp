@@ -127,12 +127,17 @@ TEST(TextGenerator, NamesTheLineOfAFaultyRow)
 // A binding that no test happens to evaluate would otherwise hide a wrong name until an owner meets it.
 TEST(Texts, EveryNameThatASceneUsesExists)
 {
+    // One that ends in an underscore is completed by the scene.
+    const auto exists = [](const QString &name) {
+        const auto beginsSo = [&](const char *whole) { return QLatin1String(whole).startsWith(name); };
+        return name.endsWith('_') ? std::ranges::any_of(TextRows::names, beginsSo)
+                                  : stringIdFromName(name) != eStringID::ErrorId;
+    };
     const QRegularExpression quotedName("\"(QUOR_STR\\w+)\"");
     for (QDirIterator files(":/Mivo", {"*.qml"}, QDir::Files, QDirIterator::Subdirectories); files.hasNext();) {
         QFile file(files.next());
         ASSERT_TRUE(file.open(QIODevice::ReadOnly));
         for (const QRegularExpressionMatch &name : quotedName.globalMatch(QString::fromUtf8(file.readAll())))
-            EXPECT_NE(stringIdFromName(name.captured(1)), eStringID::ErrorId)
-                << file.fileName() + ": " + name.captured(1);
+            EXPECT_TRUE(exists(name.captured(1))) << file.fileName() + ": " + name.captured(1);
     }
 }
