@@ -19,12 +19,6 @@ Task<> tell(Dialog dialog)
     co_await SimplePopupSquareFitManager::Instance().Tell(std::move(dialog));
 }
 
-Task<bool> ask(SimplePopup_Manager *popup, int backKeyId)
-{
-    const BackEntry back(backKeyId, [popup] { popup->OnClickNoButton(); });
-    co_return co_await popup->Ask();
-}
-
 Task<> leaveFor(int screen, bool hasChanges)
 {
     if (!hasChanges || co_await SimplePopupSquareFitManager::Instance().AskDiscardChange())

@@ -26,8 +26,6 @@ inline QString words(eStringID id)
 // The app-wide popup, which the back key closes.
 Task<bool> ask(Dialog dialog);
 Task<> tell(Dialog dialog);
-// A screen's own popup. The back key answers No.
-Task<bool> ask(SimplePopup_Manager *popup, int backKeyId);
 // With unsaved changes, only when the owner lets them go.
 Task<> leaveFor(int screen, bool hasChanges);
 

@@ -143,7 +143,7 @@ Task<> Screen::complete()
     if (co_await SendSystemSetting(true) != Written::Applied || !co_await tellRobotItIsSetUp())
         co_return co_await tellTimeOut();
     co_await enterInRegistry();
-    co_await ask(completedPopup, completedPopupId);
+    co_await completedPopup->Ask(completedPopupId);
     GoToScene(Screens::Home);
 }
 

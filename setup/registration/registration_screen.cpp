@@ -188,7 +188,7 @@ Task<> Screen::RegistarAuthCode_Process()
         co_return GoToScene(Screens::FirstSetup);
     }
     loading.reset();
-    co_await ask(completedPopup, completedPopupId);
+    co_await completedPopup->Ask(completedPopupId);
     GoToScene(Screens::Home);
 }
 

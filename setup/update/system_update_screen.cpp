@@ -96,7 +96,6 @@ Task<> Screen::apply()
         co_await change.write();
         // A write that seemed to fail may have arrived all the same.
         const bool wasSent = change.phase() != SettingChange::ERROR_PHASE::GET_BEFORE_PUT;
-        Util::Utility::ShowLoadingIcon(true);
         for (int read = 0; wasSent && read < mostReads; ++read) {
             robotHas =
                 updatesByItself(co_await send(quorAPIRequest_GetRobotsSystemSetting(m_TargetCdid))).value_or(robotHas);

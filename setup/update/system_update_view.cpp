@@ -81,7 +81,7 @@ void View::OnClickCloseButton()
 
 void View::OnClickUpdatingHelpButton()
 {
-    run(ask(helpPopup, helpPopupId));
+    run(helpPopup->Ask(helpPopupId));
 }
 
 // One step at a time, under the loading icon.
@@ -188,7 +188,6 @@ Task<bool> View::agreeToTerms()
 {
     const auto newest = co_await Util::Utility::RequestGetLatestEulaVersion();
     if (newest.version.value_or("").isEmpty()) {
-        Util::Utility::HideLoadingIcon(true);
         co_await quorAPIPopupManager::Instance().ShowErrorPopupCoroutine(
             newest.timedOut ? ErrorPopup_Manager::eTimeoutServer : ErrorPopup_Manager::eResponseZero);
         co_return false;
@@ -262,7 +261,6 @@ Task<> View::celebrate()
 
 Task<> View::tellTimeOut()
 {
-    Util::Utility::HideLoadingIcon(true);
     co_await tell({.desc = words(eStringID::QUOR_STR_ERR_SYSUPD_FAIL_UPDATE)});
 }
 

@@ -65,7 +65,7 @@ Task<> NetworkForm::askAddress(int index, QString title)
 Task<> NetworkForm::askAddresses()
 {
     co_await ipModeSheet->hide();
-    if (co_await Setup::ask(addressPopup, StaticIpSettingPopupId)) {
+    if (co_await addressPopup->Ask(StaticIpSettingPopupId)) {
         const QStringList &texts = addressTexts;
         m_addresses = {texts[IpAdress], texts[Gatway], texts[SubnetMask], texts[Dns1], texts[Dns2]};
         isStatic = true;

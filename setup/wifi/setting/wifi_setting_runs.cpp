@@ -165,7 +165,7 @@ Task<> Screen::ConectedErrorPopupOpen()
 {
     m_ConnectionMethod = Method::NONE;
     Util::Utility::HideLoadingIcon(true);
-    if (co_await ask(errorPopup, ConnectErrorPopUpId) && isFirstSetup)
+    if (co_await errorPopup->Ask(ConnectErrorPopUpId) && isFirstSetup)
         startUserSetup();
     else
         GoToScene(m_iSceneId_ConnectFaile);

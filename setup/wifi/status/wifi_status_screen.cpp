@@ -150,7 +150,7 @@ Task<> Screen::tellFailure()
 Task<> Screen::removeSelected()
 {
     using enum Util::APIUtility::PutAndPolling::ERROR_PHASE;
-    if (!co_await ask(deleteCheckPopup, deleteCheckId))
+    if (!co_await deleteCheckPopup->Ask(deleteCheckId))
         co_return;
     co_await informationSheet->hide();
     std::optional<LoadingGuard> loading(std::in_place);
