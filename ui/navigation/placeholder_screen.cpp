@@ -1,6 +1,5 @@
 #include "ui/navigation/placeholder_screen.h"
 
-#include "core/links/deep_link_manager.h"
 #include "ui/navigation/back_key_manager.h"
 #include "ui/navigation/transition_manager.h"
 #include "ui/sound/sound_manager.h"
@@ -10,13 +9,10 @@ namespace {
 
 using enum eStringID;
 
-enum Way { Unlisted, Listed };
-
 struct Place {
     int screen;
     eStringID title;
     int parent;
-    Way way = Unlisted; // Whether the parent's placeholder leads here, be it to a placeholder or to a real screen.
 };
 
 // clang-format off
@@ -43,7 +39,6 @@ constexpr Place places[] = {
     {Screens::UserAdmin, QUOR_STR_BTN_MENU_USER_PROF, Screens::Home},
     {Screens::AccountSetting, QUOR_STR_BTN_MENU_USER_PROF, Screens::Home},
     {Screens::AboutApp, QUOR_STR_BTN_MENU_ABOUT_APP, Screens::Home},
-    {Screens::Shop, QUOR_STR_LBL_MALL_SCRN_NAME, Screens::RobotPage},
     {Screens::WebView, QUOR_STR_BTN_MENU_SUPPORT_INFO, Screens::Home},
     {Screens::LifeLog, QUOR_STR_LBL_FOOD_RECORD_SCRN_NAME, Screens::Feeding},
 };
@@ -53,33 +48,18 @@ constexpr Place places[] = {
 
 void PlaceholderScreen::awake()
 {
-    QVariantList children;
-    for (const Place &place : places) {
-        if (place.screen == screen) {
-            title = quor00_TextManager::GetLocalizeText(place.title);
-            parentScreen = place.parent;
-        } else if (place.parent == screen && place.way == Listed) {
-            const QString caption = quor00_TextManager::GetLocalizeText(place.title);
-            children.append(QVariantMap{{"screen", place.screen}, {"title", caption}});
-        }
-    }
-    onwardScreens = children;
-    if (parentScreen)
-        BackKeyManager::BackKeySet(screen, parentScreen);
+    const Place *place = std::ranges::find(places, screen, &Place::screen);
+    if (place == std::end(places))
+        return;
+    title = quor00_TextManager::GetLocalizeText(place->title);
+    parentScreen = place->parent;
+    BackKeyManager::BackKeySet(screen, parentScreen);
 }
 
-void PlaceholderScreen::start()
-{
-    // A link's target that nobody takes would shut later links out, and lead here again in place of home.
-        if (QList{Screens::SharedTrick, Screens::ChooseWatchRobot, Screens::PictureBook}.contains(screen))
-        if (QList{Screens::PushedNews}.contains(screen))
-            DeepLinkManager::Instance().Clear();
-}
-
-void PlaceholderScreen::goTo(int other)
+void PlaceholderScreen::goBack()
 {
     Util::Utility::Play_SE(SE::Yes);
-    Util::Utility::GoToScene(other);
+    Util::Utility::GoToScene(parentScreen);
 }
 
 #include "moc_placeholder_screen.cpp"
