@@ -13,6 +13,7 @@ AppScene {
     property alias inUseCaption: inUse.caption
     property alias listCaption: listCaption.text
     property string defaultPicture
+    readonly property var current: screen.inUse
 
     SkinScreen { id: screen; objectName: "SkinScreen"; m_contentInfomation: information; slide_anime_: pages.slide }
     SkinInformation { id: information; screen: screen }
@@ -32,20 +33,20 @@ AppScene {
 
                     PictureRow {
                         objectName: "ContentButtons"
-                        enabled: !!screen.inUse.skinId
-                        text: screen.inUse.name ?? ""
+                        enabled: !!scene.current.skinId
+                        text: scene.current.name ?? ""
                         bold: true
                         picture: scene.defaultPicture
                         image: inUseIcon.image
                         avatar { size: 176; color: "transparent" }
                         trailing: Icon { name: "check"; tint: Theme.calm }
                         sound: SE.Yes
-                        onClicked: screen.open(screen.inUse.skinId)
+                        onClicked: screen.open(scene.current.skinId)
 
-                        Base64Image { id: inUseIcon; text: screen.inUse.icon ?? "" }
+                        Base64Image { id: inUseIcon; text: scene.current.icon ?? "" }
                     }
                 },
-                NoteText { id: listCaption; x: Theme.gap; visible: screen.isListShown; bold: true; topPadding: Theme.gapSmall }
+                NoteText { id: listCaption; x: Theme.gap; width: parent.width - 2 * x; visible: screen.isListShown; bold: true }
             ]
             fill: TileGrid {
                 objectName: "a_1046_bl_all_Grid"
