@@ -13,7 +13,7 @@ public:
     void flipAndApply()
     {
         tap("Switch");
-        advance(0.5);
+        advance(1.2); // The tutorial's cursor moves on.
         apply();
     }
     void apply()
