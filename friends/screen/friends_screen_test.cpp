@@ -81,12 +81,13 @@ TEST_F(Friends, ItStandsAfterThreeSlowAnswers)
 
 TEST_F(Friends, WhicheverRequestOfTheSetUpFailsTheOwnerIsToldAndLedBack)
 {
+    // The areas come first: once they have arrived, they aren't asked for again.
     const std::pair<const char *, bool> requests[] = {
-        {"robotProfile", true},        {"robotQRCodeKey", true},     {"updateRobotQRCodeKey", true},
-        {"robotFriends", true},        {"homeAreaAndRegion", true},  {"tutorialStatus", true},
-        {"robotLinkageSetting", true}, {"GET /userItemList", false}, {"GET /items", false},
+        {"homeAreaAndRegion", true},    {"robotProfile", true},       {"robotQRCodeKey", true},
+        {"updateRobotQRCodeKey", true}, {"robotFriends", true},       {"tutorialStatus", true},
+        {"robotLinkageSetting", true},  {"GET /userItemList", false}, {"GET /items", false},
     };
-    bool refuses = false;
+    bool refuses = true;
     for (const auto &[request, isOfTheFriendService] : requests) {
         SCOPED_TRACE(request);
         cloud.switches.clear();
@@ -145,10 +146,12 @@ TEST_F(Friends, AFriendFarDownTheListIsOpenedDirectlyAndInvited)
     app().HashAdd(GlobalParams::HASHKEY_FRIEND_UI_FRIEND_PROFILE_DIRECT, "friend-2");
     open();
     EXPECT_EQ(screen().friendPage->profile().name, "Yuzu");
-    choose("FriendProfile/MainButton");
-    look("download");
-    choose("DownloadProgress_Canvas/YesButton");
-    ASSERT_TRUE(runUntilScene("1071_feed"));
+    tap("FriendProfile/MainButton");
+    ASSERT_TRUE(runUntil([] {
+        if (auto *download = world().findByType<DownloadConfirmProgress>(); download && download->isAsking)
+            download->OnClickConfirmOK();
+        return world().sceneName() == "1071_feed";
+    }));
     const auto invitation = std::any_cast<EatWithFriendSettingInfo>(app().eatWithFriendSettingInfo);
     EXPECT_EQ(invitation.profiles.value(0).cdid, "friend-2");
     EXPECT_TRUE(invitation.isRemote);
@@ -276,6 +279,7 @@ TEST_F(Friends, DancesAreExplainedOnceAndAFailedListCloses)
     EXPECT_TRUE(isOnScreen("the whole Kanto dance"));
     tapText("Go to Tricks");
     EXPECT_EQ(app().HashGet<QString>(GlobalParams::HASHKEY_TARGET_CMID), "dance-JP-E-step");
+    ASSERT_TRUE(runUntilScene(SceneRoute::of(Screens::Tricks)->scene));
     open();
     EXPECT_FALSE(isOnScreen("the whole Kanto dance"));
 }

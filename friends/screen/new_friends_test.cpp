@@ -142,7 +142,7 @@ TEST_F(NewFriends, WearablesAreTriedOnAndWhatWasAppliedBeforeAFailureStays)
     look("hats");
     chooseText("Wear this");
 
-    cloud.switches.fail("PUT /items/ITEM_020020000000002", 502, 2);
+    cloud.switches.fail("PUT /items/ITEM_020020000000002$", 502, 2);
     chooseText("Apply");
     EXPECT_EQ(worn(), QStringList());
     EXPECT_FALSE(Util::Utility::IsShowLoadingIcon());
