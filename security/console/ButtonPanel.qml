@@ -19,12 +19,10 @@ Item {
     }
 
     // Qt crashes on a hidden 3D view that it has never drawn, and the console may begin with the map.
-    Loader {
-        anchors.centerIn: parent
-        width: 400
-        height: 400
-        active: panel.visible && panel.enabled
-        sourceComponent: PreviewStage { commands: panel.commands }
+    Repeater {
+        model: panel.visible && panel.enabled ? 1 : 0
+
+        PreviewStage { anchors.centerIn: panel; width: 400; height: 400; commands: panel.commands }
     }
     Order { command: ConsoleCommands.GoFront; along: -1; angle: -90; text: Texts.get("QUOR_STR_BTN_STREAMING_SEC_FORWARD") }
     Order { command: ConsoleCommands.GoBack; along: 1; angle: 90; text: Texts.get("QUOR_STR_BTN_STREAMING_SEC_BACK") }
