@@ -68,6 +68,7 @@ TEST_F(ContentCache, AsksForNothingTwiceInARunAndReportsOnlyWhatDiffersFromItsFi
 
     restartApp();
     signInOwner();
+    await(RiRode::SignIn::SetupRobotInfoCoroutine());
     cloud.data("contents/high-five/title/en").set("Give me five");
     ASSERT_TRUE(QFile::resize(phone().cacheFolder() + "/ContentsDataResponse/snow-waltz", 20));
     EXPECT_EQ(visit(), (QStringList{"snow-waltz", "high-five"})) << "what is missing comes first";

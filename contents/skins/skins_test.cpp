@@ -105,6 +105,7 @@ TEST_F(Skins, TheListStandsFromTheFilesWhileTheServerIsSlow)
     restartApp();
     speakEnglish();
     signInOwner();
+    await(RiRode::SignIn::SetupRobotInfoCoroutine());
     cloud.switches.hold("/contents/search");
     load("1046_hontai_content_eyetheme");
     advance(0.5);

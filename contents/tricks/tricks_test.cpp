@@ -190,7 +190,7 @@ TEST_F(Tricks, AWholeDanceIsAnnouncedOnceAndLeadsToItsPage)
     const Object dance{{"cmid", "harbour-dance"},
                        {"count", 3},
                        {"max", 3},
-                       {"updatedAt", "2026-05-19T03:00:00Z"},
+                       {"updatedAt", "2026-05-21T03:00:00Z"},
                        {"contentNames", standin::List{Object{{"language", "en-US"}, {"title", "Harbor dance"}}}}};
     cloud.robot()
         .data("danceProgress")
