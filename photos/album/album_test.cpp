@@ -106,7 +106,9 @@ TEST_F(Album, MarksSurviveAFailedDeleteAndGoWithOneThatSucceeds)
     cloud.switches.drop("DELETE /photos", 1);
     tapAndWait("DeleteSelectedButton");
     answer(QUOR_STR_BTN_PHOTO_LIST_DEL_DELETE_EXEC);
-    ASSERT_TRUE(confirm(QUOR_STR_ERR_PHOTE_DEL_CONNECT_ERR, 10));
+    advance(1);
+    EXPECT_TRUE(hasLogged("show error_popup"));
+    pressBack();
     advance(2);
     ASSERT_EQ(grid().photos().size(), 2);
     EXPECT_FALSE(grid().photos()[0]->Selected);

@@ -148,7 +148,8 @@ TEST_F(PhotoDetail, ADeletedPhotoMakesRoomForTheNextAndOneThatIsGoneEndsTheView)
 TEST_F(PhotoDetail, AChallengeTakesAPhotoOnceItsTermsAreAccepted)
 {
     const auto enter = [&] {
-        tapText(textOf(QUOR_STR_BTN_PHOTO_VIEW_CI_POST_CI));
+        using Slider = PhotoDetailSlideGestureController;
+        tapAt(centreOf(find<Slider>().frameItems[Slider::Center]->item()->findChild<QQuickItem *>("ICSendButton")));
         advance(0.5);
     };
     openPhoto(0);
