@@ -32,8 +32,8 @@ TEST_F(Diary, NamesCardsAndFillingsAndLeadsToAFriend)
 
 TEST_F(Diary, StaysShutWithoutTheCards)
 {
-    cloud.switches.fail("GET messagecards", 500);
-    enter([] { return screen().IsLoadErrorMessageCardAssetBundle(); });
+    agreesToDownloads = false;
+    enter();
     screen().history->OnOpenHistory();
     EXPECT_TRUE(waitFor(QUOR_STR_ERR_BAG_MSG_SELECT_NO_IMAGE, 1));
     EXPECT_FALSE(screen().history->IsOpenHistory());
