@@ -1,5 +1,6 @@
 #include "benchmarks/owner.h"
 #include "contents/tricks/tricks_screen.h"
+#include "core/signin/sign_in.h"
 
 BENCHMARK(threeHundredTricks)
 {
@@ -25,6 +26,8 @@ BENCHMARK(threeHundredTricks)
     owner.wait(1);
 
     owner.relaunch();
+    const TaskHandle robots = contentCache().run(RiRode::SignIn::SetupRobotInfoCoroutine());
+    owner.secondsUntil([&] { return !robots.isRunning(); });
     owner.cloud.switches.hold("/contents/search");
     owner.cloud.switches.hold("/contents/premium");
     screen = enter();
