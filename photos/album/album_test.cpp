@@ -121,7 +121,7 @@ TEST_F(Album, MarksSurviveAFailedDeleteAndGoWithOneThatSucceeds)
     advance(1);
     shot("album_empty");
     EXPECT_TRUE(photosOnServer().list().isEmpty());
-    pressBack();
+    tap("BackButton");
     EXPECT_TRUE(runUntilScene("1010_hontaiscreen"));
 }
 

@@ -1,6 +1,7 @@
 #include "core/files/file_utility.h"
 #include "core/files/photo_album.h"
 #include "photos/testing/album_fixture.h"
+#include "ui/web/testing/loads_web_engine.h"
 
 using namespace standin;
 
