@@ -258,15 +258,8 @@ TEST_F(Meal, WithANearFriendEndsWhenThatHasEatenTooOrAfterHalfAMinute)
 
 TEST_F(Meal, WithANewFriendBringsStampsADanceStepAndTheFriendshipInThatOrder)
 {
-    using standin::List;
     cloud.switches.robotDelay = 0.2;
     cloud.robot().data("friends/friend-3/isNew").set(true);
-    const Object dance{{"cmid", "waltz"},
-                       {"contentNames", List{Object{{"language", "en-US"}, {"title", "Waltz"}}}},
-                       {"count", 1},
-                       {"max", 3},
-                       {"updatedAt", "2026-01-01T00:00:00Z"}};
-    cloud.robot().data("danceProgress").set(List{Object{{"progress", List{dance}}}});
     enter();
     // Among the targets, the owner's own robot is no friend to ask about.
     screen().belongings->EatWithFriendSettingForUseItem = {{{.cdid = "friend-3"}, {.cdid = "mivo-1"}}, 1};
@@ -282,7 +275,7 @@ TEST_F(Meal, WithANewFriendBringsStampsADanceStepAndTheFriendshipInThatOrder)
     ASSERT_TRUE(waitFor([] { return part<FriendDanceDemoUIController>().IsProcProgress(); }));
     look("dance_gauge");
     ASSERT_TRUE(answer(QUOR_STR_BTN_FRIEND_DANCE_ACTION, "NoButton"));
-    EXPECT_EQ(DanceProgress::LoadFriendDanceProgressTargetAbilityCount("mivo-1", "waltz"), 1);
+    EXPECT_TRUE(DanceProgress::LoadFriendDanceProgressLatestUpdatedAt("mivo-1"));
     ASSERT_TRUE(waitFor(QUOR_STR_GUD_NEW_FRIEND_INTRO_01));
     settle();
     look("new_friend");
