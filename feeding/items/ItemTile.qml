@@ -52,11 +52,14 @@ Tile {
             Accessible.ignored: true
         }
     }
-    Loader {
-        x: 22
-        y: 64
-        active: tile.content.friendLiking > 0 && tile.friendIcon?.isKnown === true
-        sourceComponent: Row {
+    // A Loader makes nothing of a bound component in Qt 6.4.
+    Repeater {
+        model: tile.content.friendLiking > 0 && tile.friendIcon?.isKnown === true ? 1 : 0
+
+        Row {
+            x: 22
+            y: 64
+
             FriendIconContent { width: 44; height: 44; icon: tile.friendIcon }
             Hearts { count: tile.content.friendLiking }
         }
