@@ -3,8 +3,8 @@
 #include "engine/testing/fake_camera.h"
 #include "friends/code/friend_code.h"
 #include "friends/fashion/select_fashion.h"
-#include "friends/lists/friend_list_popup.h"
 #include "friends/testing/friends_fixture.h"
+#include "shop/history/history_popup.h"
 
 namespace {
 
@@ -117,6 +117,31 @@ TEST_F(NewFriends, TheSearchRecommendsFirstAndKeepsItsCriteria)
     EXPECT_EQ(screen().m_friendMatchingPopupManager->criteriaLabels->value("name"), "Nobody");
 }
 
+TEST_F(NewFriends, TheMealsWithFriendsOpenFromTheProfile)
+{
+    speakJapanese();
+    open();
+    look("list");
+    choose("FriendsPage/FriendRows/Friend0");
+    look("friend");
+    back();
+    choose("AddFriendButton");
+    look("add");
+    back();
+    chooseText(textOf(QUOR_STR_BTN_FRIEND_PROFILE));
+    look("own");
+    tap("OwnProfileTab/HistoryRow");
+    EXPECT_TRUE(runUntil(
+        [] {
+            if (auto *download = world().findByType<DownloadConfirmProgress>(); download->isAsking)
+                download->OnClickConfirmOK();
+            return world().findByType<RiRode::History::HistoryPopupController>()->IsOpen();
+        },
+        10));
+    rest();
+    look("history");
+}
+
 TEST_F(NewFriends, WearablesAreTriedOnAndWhatWasAppliedBeforeAFailureStays)
 {
     const auto worn = [&] {
@@ -125,6 +150,7 @@ TEST_F(NewFriends, WearablesAreTriedOnAndWhatWasAppliedBeforeAFailureStays)
             ids.append(use["itemId"].text());
         return ids;
     };
+    cloud.data("owner/uses").set(QJsonArray{cloud.data("owner/uses").find("itemType", 2001).value().value()});
     open();
     chooseText("Profile");
     choose("WearablesRow");
