@@ -42,8 +42,11 @@ bool isCovered(const QQuickItem *view)
 
 void RestWhenCovered::awake()
 {
-    // Qt can't clear up after a view that it has never drawn.
-    connect(world().root()->window(), &QQuickWindow::frameSwapped, this, [this] { m_wasDrawn |= item()->isVisible(); });
+    // Qt crashes over a view that begins to rest undrawn, or with a change pending. Right after a sync it is neither.
+    connect(world().root()->window(), &QQuickWindow::afterSynchronizing, this, [this] {
+        if (m_isCovered && item()->isVisible())
+            rest(true);
+    });
     // A new size makes Qt look at the view, and it would throw a resting one's picture and renderer away.
     connect(item(), &QQuickItem::widthChanged, this, [this] { rest(false); });
     connect(item(), &QQuickItem::heightChanged, this, [this] { rest(false); });
@@ -51,7 +54,9 @@ void RestWhenCovered::awake()
 
 void RestWhenCovered::lateUpdate()
 {
-    rest(m_wasDrawn && isCovered(item()));
+    m_isCovered = isCovered(item());
+    if (!m_isCovered)
+        rest(false);
 }
 
 // Hiding the view wouldn't do: each movement in it would still have the whole window drawn again.

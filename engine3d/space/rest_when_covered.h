@@ -15,6 +15,6 @@ protected:
 private:
     void rest(bool rests);
 
-    bool m_wasDrawn = false;
+    bool m_isCovered = false;
     bool m_isResting = false;
 };
