@@ -119,6 +119,8 @@ TEST_F(FoodCollection, TheSideThatFacesTheOwnerFollowsTheFinger)
 {
     speakJapanese();
     enter();
+    ASSERT_TRUE(runUntil([] { return screen().foods.count() > 0; }));
+    settleDown();
     tap("Food 0");
     settleDown();
     shot("detail_ja");
