@@ -21,6 +21,5 @@ View3D {
         antialiasingQuality: SceneEnvironment.High
     }
 
-    RestWhenCovered {}
     ViewLayer { id: viewLayer; name: "Default" }
 }
