@@ -12,6 +12,6 @@ Item {
     height: Math.max(label.y + label.height, words.height)
     visible: value !== ""
 
-    NoteText { id: label; y: 4; width: fact.width * 0.4 }
-    BodyText { id: words; x: fact.width * 0.42; width: fact.width - x }
+    NoteText { id: label; y: 4; width: fact.width * 0.47 }
+    BodyText { id: words; x: fact.width * 0.48; width: fact.width - x }
 }
