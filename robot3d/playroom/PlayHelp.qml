@@ -67,10 +67,10 @@ SimplePopup {
             }
             NoteText { centred: true; text: Texts.get("QUOR_STR_GUD_OZLEPLAY_DIGDIG_GUIDE_NOTE", { "[TIME]": "09:00" }) }
             Divider { width: parent.width }
-            BodyText { text: Texts.get("QUOR_STR_GUD_OZLEPLAY_DIGDIG_GUIDE") }
-            BodyText { text: Texts.get("QUOR_STR_GUD_OZLEPLAY_DIGDIG_OPERATION") }
-            BodyText { text: Texts.get("QUOR_STR_GUD_OZLEPLAY_DIGDIG_OPERATION_02") }
-            NoteText { text: Texts.get("QUOR_STR_GUD_OZLEPLAY_DIGDIG_GUIDE_NOTE_02") }
+            BodyText { centred: true; text: Texts.get("QUOR_STR_GUD_OZLEPLAY_DIGDIG_GUIDE") }
+            BodyText { centred: true; text: Texts.get("QUOR_STR_GUD_OZLEPLAY_DIGDIG_OPERATION") }
+            BodyText { centred: true; text: Texts.get("QUOR_STR_GUD_OZLEPLAY_DIGDIG_OPERATION_02") }
+            NoteText { centred: true; text: Texts.get("QUOR_STR_GUD_OZLEPLAY_DIGDIG_GUIDE_NOTE_02") }
         }
     }
 }
