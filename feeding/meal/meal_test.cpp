@@ -281,7 +281,7 @@ TEST_F(Meal, WithANewFriendBringsStampsADanceStepAndTheFriendshipInThatOrder)
     look("new_friend");
     ASSERT_TRUE(answer(QUOR_STR_GUD_NEW_FRIEND_INTRO_01));
     settle();
-    EXPECT_TRUE(part<FriendProfilePopupManager>().IsOpen());
+    EXPECT_TRUE(screen().afterMeal->friendProfilePopupManager->IsOpen());
     EXPECT_FALSE(screen().controls->isEmptyDishUIShown);
     pressBack();
     ASSERT_TRUE(waitFor([] { return *screen().controls->isEmptyDishUIShown; }, 5));
