@@ -62,7 +62,7 @@ Item {
                 }
                 Dish { id: dish; z: 20 }
                 // Turned so that a guest comes from behind on the right, and stops beside its host.
-                Node { id: friendPlace; x: 5; z: 20; Transform3D.localEulerAngles.y: -97 }
+                Node { id: friendPlace; x: 9; z: 20; Transform3D.localEulerAngles.y: -97 }
                 PresentBoxModel {
                     position: Qt.vector3d(16, 0, 3)
                     scale: Qt.vector3d(0.8, 0.8, 0.8)

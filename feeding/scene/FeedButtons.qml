@@ -120,7 +120,7 @@ SafePanel {
             onClicked: panel.screen.states.CancelFeed()
         }
         Column {
-            anchors { right: parent.right; rightMargin: Theme.gapLarge; bottom: dock.top; bottomMargin: 96 }
+            anchors { right: parent.right; rightMargin: 88; bottom: dock.top; bottomMargin: 96 }
 
             FloatingButton {
                 objectName: "FriendButton"
