@@ -13,7 +13,8 @@ namespace {
 
 FeedModeManager &enterFeeding(Bench &bench, Owner &owner)
 {
-    for (const char *key : {"FeedHelpOnce", "ZukanHelpOnce", "FeedTutorialOnce", FeedFurufuruPopupController::settingKey})
+    for (const char *key :
+         {"FeedHelpOnce", "ZukanHelpOnce", "FeedTutorialOnce", FeedFurufuruPopupController::settingKey})
         PlayerPref_Manager::SetBool(key, true);
     owner.enter("1071_feed");
     auto *screen = world().findByType<FeedModeManager>();
@@ -38,7 +39,8 @@ BENCHMARK(meal)
     const QString cake = "ITEM_010020000000002";
     screen.actions->run(screen.actions->give({{.itemId = cake}, screen.baseDataOf(cake)}, "card-birthday", false));
     owner.secondsUntil([&] { return screen.ozleController->IsEatingOrDrinkingAnimationPlaying(); });
-    bench.require(screen.food->IsExistMessageCard() && screen.dogBowlController->IsPutFeed(), "food and card are shown");
+    bench.require(screen.food->IsExistMessageCard() && screen.dogBowlController->IsPutFeed(),
+                  "food and card are shown");
 
     bench.report("The feeding screen's logic during a meal, a frame", bench.time([&] { bench.step(); }), 0.5, "ms");
     bench.report("Robot, dish, food and card, drawn at 405 x 720", bench.time([&] { bench.draw(); }), 40, "ms");
