@@ -34,9 +34,7 @@ template <class Visitor> bool anyChild(const QObject *object, Visitor visit)
         if (!items.isEmpty() && !qobject_cast<const ForeignItem *>(item)
             && std::any_of(items.begin(), items.end(), visit))
             return true;
-        // Asking an item for its class is slow. A 3D view has contents, unless it rests; one that may rest is disabled.
-        const bool mayBeView = item->flags().testFlag(QQuickItem::ItemHasContents) || !item->isEnabled();
-        QObject *nodes = mayBeView ? rootNodeOf(item) : nullptr;
+        QObject *nodes = item->flags().testFlag(QQuickItem::ItemHasContents) ? rootNodeOf(item) : nullptr;
         return nodes && visit(nodes);
     }
     const auto *node = qobject_cast<const QQuick3DObject *>(object);
