@@ -5,6 +5,7 @@ import Mivo.Ui
 SafePanel {
     id: meter
 
+    // At the end of the app it goes first.
     required property GDebugSystemManager manager
 
     component Figures: Label { size: 20; font.family: "monospace" }
@@ -18,11 +19,11 @@ SafePanel {
         Rectangle {
             width: 500
             height: figures.height + 2 * Theme.gapSmall
-            visible: meter.manager.isShown
+            visible: meter.manager?.isShown ?? false
             color: "#c0000000"
 
             Rectangle { width: parent.width; height: 14; color: "black" }
-            Rectangle { width: parent.width * meter.manager.load; height: 14; color: "red" }
+            Rectangle { width: parent.width * (meter.manager?.load ?? 0); height: 14; color: "red" }
             Column {
                 id: figures
 
@@ -32,10 +33,10 @@ SafePanel {
                 Row {
                     spacing: Theme.gapSmall
 
-                    Figures { text: meter.manager.labels; color: "#66ff66" }
-                    Figures { text: meter.manager.values; color: "#ff6666" }
+                    Figures { text: meter.manager?.labels ?? ""; color: "#66ff66" }
+                    Figures { text: meter.manager?.values ?? ""; color: "#ff6666" }
                 }
-                Figures { text: meter.manager.dropAlert; color: "#ff6666" }
+                Figures { text: meter.manager?.dropAlert ?? ""; color: "#ff6666" }
             }
         }
         Row {
