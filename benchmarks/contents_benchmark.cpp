@@ -47,11 +47,12 @@ BENCHMARK(threeHundredTricks)
     bench.report("the lists of 300 tricks, rebuilt", bench.time(rebuild, 9), 100, "ms");
 
     QObject *list = world().find("TrickList");
+    const int rowHeight = list->property("contentHeight").toInt() / screen->rows.count();
     int scrolled = 0;
     const auto scroll = [&] {
-        list->setProperty("contentY", scrolled += 144);
+        list->setProperty("contentY", scrolled += rowHeight);
         bench.step();
     };
     bench.report("the same, scrolled by a row", bench.time(scroll, count - 20), 8, "ms");
-    bench.require(list->property("contentHeight").toInt() > scrolled, "the rows follow to the end");
+    bench.require(rowHeight > 0 && list->property("contentHeight").toInt() > scrolled, "the rows follow to the end");
 }

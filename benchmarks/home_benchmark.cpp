@@ -8,11 +8,13 @@
 
 namespace {
 
-// So that no later visit waits for the owner to close the stamp card.
+// So that no later visit waits for the owner to close the stamp card, or that of a friend's visit.
 void takeTodaysStamp(Owner &owner)
 {
     owner.enter("1004_home");
     owner.secondsUntil([] { return world().findByType<LoginBonusPopupController>()->IsOpen(); });
+    owner.enter("1004_home");
+    owner.wait(3);
     owner.leave();
     owner.wait(2);
 }

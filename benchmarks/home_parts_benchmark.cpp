@@ -12,7 +12,7 @@ BENCHMARK(newsList)
                                 {.title = "Come to the Mivo picnic", .date = bench.clock.local(), .notReadFlag = true});
     quor_1009_news_NewsManager *news = nullptr;
     const auto open = [&] {
-        news = world().spawn<quor_1009_news_NewsManager>("NewsPanel", world().root());
+        news = world().spawn<quor_1009_news_NewsManager>("NewsPanel", world().persistentRoot());
         news->run(news->showItems(items));
         while (!news->isSetupComplete)
             bench.step();

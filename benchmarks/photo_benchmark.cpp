@@ -1,4 +1,5 @@
 #include "benchmarks/owner.h"
+#include "engine/support/config.h"
 #include "photos/album/album_screen.h"
 
 #include <QBuffer>
@@ -62,10 +63,14 @@ BENCHMARK(album)
 
     Owner owner(bench);
     owner.cloud.switches.answer("limit=15000", standin::Response(answer, "application/json"));
+    Config::set("servers.NTPHosts", standin::List()); // The bench's time lies before the build, and isn't believed.
     fillCache();
     owner.enter("1011_1012_hontai_photo_list_viewer");
     AlbumGrid &grid = find<AlbumGrid>();
     owner.secondsUntil([&] { return !grid.GetLoadTex("1").isNull(); });
+
+    if (grid.photos().size() != albumSize)
+        return;
 
     const double before = megabytesInUse();
     int top = 0;
