@@ -47,10 +47,12 @@ BENCHMARK(threeHundredTricks)
     bench.report("the lists of 300 tricks, rebuilt", bench.time(rebuild, 9), 100, "ms");
 
     QObject *list = world().find("TrickList");
+    QMetaObject::invokeMethod(list, "forceLayout");
     const int rowHeight = list->property("contentHeight").toInt() / screen->rows.count();
     int scrolled = 0;
     const auto scroll = [&] {
         list->setProperty("contentY", scrolled += rowHeight);
+        QMetaObject::invokeMethod(list, "forceLayout");
         bench.step();
     };
     bench.report("the same, scrolled by a row", bench.time(scroll, count - 20), 8, "ms");
