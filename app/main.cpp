@@ -4,6 +4,7 @@
 #include "core/analytics/action_log_library.h"
 #include "core/prefs/settings_store.h"
 #include "engine/phone/desktop_phone.h"
+#include "engine/phone/picture_picker.h"
 #include "engine/scene/world.h"
 #include "engine/sound/sound_output.h"
 #include "engine/support/build.h"
@@ -29,6 +30,7 @@ int main(int argc, char **argv)
     World world(window, clock, phone);
     Config::set("standIn.usageEventsFile", ActionLogLibrary::journalPath());
     shared<SoundOutput>().connectSpeaker();
+    shared<PicturePicker>().pick = PicturePicker::askWithFileDialog;
     SettingsStore::Instance().useKeyring(desktopKeyring(phone.dataFolder()));
     world.loadScene("1000_bootup");
     if (isDeveloperBuild)

@@ -61,6 +61,16 @@ Response callToEat(const Call &call)
     return feedByVoice(call.cloud, call.id("cdid")) ? Response(Object()) : Response::failure(409);
 }
 
+std::optional<Data> firstStrangerTo(const Call &call, const Data &robot)
+{
+    for (const Data &neighbour : call.data("neighbours").children()) {
+        if (!robot["friends"][neighbour.key()].exists() && neighbour["qrKey"].exists()
+            && !neighbour["isOfficial"].flag())
+            return neighbour;
+    }
+    return std::nullopt;
+}
+
 Response drawFriendCode(const Call &call)
 {
     const Data neighbour = call.data("neighbours")[call.id("neighbour")];
@@ -69,17 +79,24 @@ Response drawFriendCode(const Call &call)
     return {encoded(QrCode::write(friendCodeOf(neighbour)), "png"), "image/png"};
 }
 
-// The first neighbour who is no friend yet scans it.
+// Any text, or the code of a neighbour whom a robot doesn't know yet.
+Response showToPhone(const Call &call)
+{
+    const auto stranger = firstStrangerTo(call, call.data("robots")[call["strangerTo"].toString()]);
+    if (!call["text"].isString() && !stranger)
+        return Response::failure(409);
+    Config::set("camera.heldUpCode", call["text"].isString() ? call["text"].toString() : friendCodeOf(*stranger));
+    return Object();
+}
+
 Response scanOwnCode(const Call &call)
 {
     const Data robot = call.data("robots")[call.id("cdid")];
-    for (const Data &neighbour : call.data("neighbours").children()) {
-        if (robot["qrKey"].exists() && !robot["friends"][neighbour.key()].exists() && !neighbour["isOfficial"].flag()) {
-            beginFriendship(call.cloud, robot, neighbour.key());
-            return Object{{"scannedBy", neighbour.key()}};
-        }
-    }
-    return Response::failure(409);
+    const auto stranger = firstStrangerTo(call, robot);
+    if (!stranger || !robot["qrKey"].exists())
+        return Response::failure(409);
+    beginFriendship(call.cloud, robot, stranger->key());
+    return Object{{"scannedBy", stranger->key()}};
 }
 
 Response readData(const Call &call)
@@ -148,6 +165,7 @@ Routes controlRoutes()
         {"PATCH /data/{path...}", changeData, "", "*", Access::Anyone},
         {"PUT /voiceFeed/{cdid}", callToEat, "", "*", Access::Anyone},
         {"PUT /camera/{cdid}", showToRobot, "", "picture", Access::Anyone},
+        {"PUT /phoneCamera", showToPhone, "", "text? strangerTo?", Access::Anyone},
         {"GET /productKey/{key}", drawProductKey, "", "", Access::Anyone},
         {"GET /friendCode/{neighbour}", drawFriendCode, "", "", Access::Anyone},
         {"PUT /codeScan/{cdid}", scanOwnCode, "", "*", Access::Anyone},

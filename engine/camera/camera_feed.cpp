@@ -1,5 +1,6 @@
 #include "engine/camera/camera_feed.h"
 
+#include "engine/qr/qr_code.h"
 #include "engine/support/config.h"
 #include "engine/support/resources.h"
 
@@ -8,31 +9,63 @@
 #include <QMediaCaptureSession>
 #include <QMediaDevices>
 #include <QMediaPlayer>
+#include <QPainter>
+#include <QTimer>
 #include <QVideoFrame>
 #include <QVideoSink>
 
 namespace {
+
+constexpr auto heldUpCode = "camera.heldUpCode";
 
 // Lives in the cameras' thread, because the media system blocks while it opens and closes.
 class Capture : public CameraFeed {
 public:
     void begin(int lines, const QString &source)
     {
+        watchForCodes();
         if (const QCameraDevice device = QMediaDevices::defaultVideoInput(); !device.isNull())
             return film(device, lines);
         const QString file = QFileInfo::exists(source) ? source : Resources::find(source, Resources::pictureEndings);
         if (const QImage still(file); !still.isNull())
-            emit pictureCame(still);
+            see(still);
         else if (!file.isEmpty())
             play(file);
     }
 
 private:
+    void see(QImage picture)
+    {
+        m_latest = picture;
+        if (!m_code.isNull() && !picture.isNull()) {
+            picture.convertTo(QImage::Format_RGB32);
+            const int side = std::min(picture.width(), picture.height()) * 3 / 5;
+            QPainter(&picture).drawImage(QRect((picture.width() - side) / 2, (picture.height() - side) / 2, side, side),
+                                         m_code);
+        }
+        emit pictureCame(picture);
+    }
+
+    void watchForCodes()
+    {
+        using namespace std::chrono_literals;
+        auto *watch = new QTimer(this);
+        watch->callOnTimeout([this, watch] {
+            const QString text = Config::text(heldUpCode);
+            if (text.isEmpty() && m_code.isNull())
+                return;
+            Config::set(heldUpCode, "");
+            m_code = text.isEmpty() ? QImage() : QrCode::write(text);
+            watch->setInterval(text.isEmpty() ? 500ms : 3s);
+            see(m_latest);
+        });
+        watch->start(1s);
+    }
+
     QVideoSink *newSink()
     {
         auto *sink = new QVideoSink(this);
-        connect(sink, &QVideoSink::videoFrameChanged, this,
-                [this](const QVideoFrame &frame) { emit pictureCame(frame.toImage()); });
+        connect(sink, &QVideoSink::videoFrameChanged, this, [this](const QVideoFrame &frame) { see(frame.toImage()); });
         return sink;
     }
 
@@ -58,6 +91,8 @@ private:
         player->setSource(QUrl::fromLocalFile(QFileInfo(file).absoluteFilePath()));
         player->play();
     }
+
+    QImage m_latest, m_code;
 };
 
 } // namespace

@@ -15,7 +15,8 @@ signals:
 };
 
 // Where every feed of the run comes from: shared<Cameras>(). That is the computer's camera, or where there is none
-// the picture or film that "camera.source" names: a file, or one of the app's pictures.
+// the picture or film that "camera.source" names: a file, or one of the app's pictures. A text that is put into
+// "camera.heldUpCode" is held before it once, as a QR code, for three seconds.
 class Cameras {
 public:
     using Maker = std::function<std::unique_ptr<CameraFeed>(int lines)>;

@@ -18,7 +18,8 @@ constexpr auto dialogWindow = R"qml(
         id: window
         property url folder
         property url chosen
-        width: 720; height: 520; modality: Qt.ApplicationModal; visible: true
+        width: 640; height: 440; modality: Qt.ApplicationModal; visible: true
+        palette.highlightedText: "black" // Qt's own dialog marks its row in pale blue.
         Component.onCompleted: dialog.open()
         FileDialog {
             id: dialog
