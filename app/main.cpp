@@ -1,5 +1,6 @@
 #include "app/developer_switches.h"
 #include "app/phone_window.h"
+#include "app/tapped_links.h"
 #include "cloud/cloud_thread.h"
 #include "core/analytics/action_log_library.h"
 #include "core/prefs/settings_store.h"
@@ -33,6 +34,8 @@ int main(int argc, char **argv)
     shared<PicturePicker>().pick = PicturePicker::askWithFileDialog;
     SettingsStore::Instance().useKeyring(desktopKeyring(phone.dataFolder()));
     world.loadScene("1000_bootup");
+    if (cloud)
+        followTappedLinks(world);
     if (isDeveloperBuild)
         applyDeveloperSwitches(window);
 

@@ -1,5 +1,6 @@
 #include "cloud/cloud_thread.h"
 #include "cloud/testing/cloud_client.h"
+#include "engine/qr/qr_code.h"
 #include "engine/support/config.h"
 
 #include <QNetworkDatagram>
@@ -146,6 +147,18 @@ TEST_F(StandIn, IsSteeredAndWatchedThroughItsControlPage)
 
     send("PATCH /control/switches", Object{{"expire", "token"}});
     EXPECT_EQ(send(settings).status, 401);
+}
+
+TEST_F(StandIn, PlaysAnotherOwnerWhoShowsOrScansACode)
+{
+    send("PUT /control/phoneCamera", Object{{"strangerTo", "mivo-1"}});
+    EXPECT_EQ(QrCode::read(QImage::fromData(send("GET /control/friendCode/friend-218").body)),
+              Config::text("camera.heldUpCode"));
+
+    EXPECT_EQ(send("PUT /control/codeScan/mivo-1", Object()).status, 409) << "the robot has no code yet";
+    cloud.robot().data("qrKey/key").set("key");
+    EXPECT_EQ(send("PUT /control/codeScan/mivo-1", Object())["scannedBy"], "friend-218");
+    EXPECT_TRUE(cloud.robot().data("friends/friend-218/isNew").flag());
 }
 
 TEST_F(StandIn, LetsAnOwnerWithoutRobotsLeaveAndComeBack)

@@ -34,8 +34,10 @@ void drawShape(QPainter &painter, const List &shape, const QString &coat)
 QImage drawPicture(const QString &motif, QSize size)
 {
     const QJsonValue motifs = fromText(builtInFile("files/motifs.json").value_or(""));
-    const QJsonValue drawing = motifs[motif.section('-', 0, 0)];
-    if (!drawing.isObject())
+    const QString subject = motif.section('@', 0, 0), place = motif.section('@', 1);
+    const QJsonValue figure = motifs[subject.section('-', 0, 0)];
+    const QJsonValue drawing = place.isEmpty() ? figure : motifs[place];
+    if (!drawing.isObject() || !figure.isObject())
         return {};
 
     QImage picture(size, QImage::Format_RGB32);
@@ -50,8 +52,17 @@ QImage drawPicture(const QString &motif, QSize size)
     painter.setPen(Qt::NoPen);
     painter.translate(size.width() / 2.0 - 50 * scale, size.height() / 2.0 - 50 * scale);
     painter.scale(scale, scale);
-    const QString coat = motif.contains('-') ? '#' + motif.section('-', 1) : "#fffaf2";
-    for (const QJsonValue shape : drawing["shapes"].toArray())
+    const QString coat = subject.contains('-') ? '#' + subject.section('-', 1) : "#fffaf2";
+    if (!place.isEmpty()) {
+        for (const QJsonValue shape : drawing["shapes"].toArray())
+            drawShape(painter, shape.toArray(), coat);
+        // Smaller, so that the place shows, and with its head to one side.
+        painter.translate(50, 100);
+        painter.rotate(int(qHash(motif) % 5) * 4 - 8);
+        painter.scale(0.84, 0.84);
+        painter.translate(-50, -100);
+    }
+    for (const QJsonValue shape : figure["shapes"].toArray())
         drawShape(painter, shape.toArray(), coat);
     return picture;
 }

@@ -95,8 +95,15 @@ Response scanOwnCode(const Call &call)
     const auto stranger = firstStrangerTo(call, robot);
     if (!stranger || !robot["qrKey"].exists())
         return Response::failure(409);
+    sendPresent(call, call.data("friendshipPresent").object());
     beginFriendship(call.cloud, robot, stranger->key());
     return Object{{"scannedBy", stranger->key()}};
+}
+
+Response tapLink(const Call &call)
+{
+    Config::set("standIn.tappedLink", call["link"]);
+    return Object();
 }
 
 Response readData(const Call &call)
@@ -166,6 +173,7 @@ Routes controlRoutes()
         {"PUT /voiceFeed/{cdid}", callToEat, "", "*", Access::Anyone},
         {"PUT /camera/{cdid}", showToRobot, "", "picture", Access::Anyone},
         {"PUT /phoneCamera", showToPhone, "", "text? strangerTo?", Access::Anyone},
+        {"PUT /link", tapLink, "", "link", Access::Anyone},
         {"GET /productKey/{key}", drawProductKey, "", "", Access::Anyone},
         {"GET /friendCode/{neighbour}", drawFriendCode, "", "", Access::Anyone},
         {"PUT /codeScan/{cdid}", scanOwnCode, "", "*", Access::Anyone},

@@ -47,6 +47,12 @@ Object neighbourProfile(const Data &neighbour)
                   neighbour.object());
 }
 
+// Lists do without the dance, which takes a while to find.
+Object wholeProfile(const Call &call, const Data &neighbour)
+{
+    return merged(neighbourProfile(neighbour), {{"abilityContent", latestDance(call.cloud, neighbour)}});
+}
+
 Object friendProfile(const Call &call, const Data &friendship)
 {
     return merged(neighbourProfile(call.data("neighbours")[friendship.key()]), friendship.object());
@@ -106,6 +112,7 @@ QJsonValue readProfile(const Call &call)
                                                   {"modelNumber", status["modelNumber"]},
                                                   {"bodyColor", call.robot()["bodyColor"].value()},
                                                   {"eyeSkinId", call.robot().at("setting/eyes/skinId").value()},
+                                                  {"abilityContent", latestDance(call.cloud, call.robot())},
                                                   {"accessories", worn}}));
 }
 
@@ -211,7 +218,9 @@ QJsonValue listUnread(const Call &call)
 
 QJsonValue readFriend(const Call &call)
 {
-    return friendshipOf(call).exists() ? success(friendProfile(call, friendshipOf(call))) : failure(notFound);
+    return friendshipOf(call).exists()
+               ? success(merged(wholeProfile(call, targetOf(call)), friendshipOf(call).object()))
+               : failure(notFound);
 }
 
 QJsonValue markFriendSeen(const Call &call)
@@ -252,7 +261,7 @@ QJsonValue listCandidates(const Call &call)
             && livesIn(call, neighbour, criteria["region"].toString())
             && (!criteria["name"].isString() || criteria["name"] == neighbour["name"].value()
                 || criteria["name"] == neighbour.at("officialEnglishName/name").value()))
-            candidates.append(neighbourProfile(neighbour));
+            candidates.append(wholeProfile(call, neighbour));
     }
     return candidates.isEmpty() ? failure(notFound) : success(Object{{"criteria", criteria}, {"friends", candidates}});
 }
@@ -262,7 +271,7 @@ QJsonValue readProfileByQrCode(const Call &call)
     const Data neighbour = call.data("neighbours")[call.id("cdid")];
     if (!neighbour.exists())
         return failure(notFound);
-    return call["key"] == neighbour["qrKey"].value() ? success(neighbourProfile(neighbour)) : failure(expiredKey);
+    return call["key"] == neighbour["qrKey"].value() ? success(wholeProfile(call, neighbour)) : failure(expiredKey);
 }
 
 QJsonValue befriend(const Call &call)
@@ -271,6 +280,8 @@ QJsonValue befriend(const Call &call)
         return failure(notFound);
     if (call["key"].isString() && call["key"] != targetOf(call)["qrKey"].value())
         return failure(expiredKey);
+    if (call["key"].isString())
+        sendPresent(call, call.data("friendshipPresent").object());
     beginFriendship(call.cloud, call.robot(), targetOf(call).key());
     if (call["isCaller"].isBool())
         call.robot()["tutorialStatus"].set(call["isCaller"].toBool() ? "STEP1_FINISHED" : "ALL_FINISHED");
@@ -283,7 +294,7 @@ QJsonValue listTutorialFriends(const Call &call)
     for (const Data &neighbour : call.data("neighbours").children()) {
         const bool isFriend = call.robot()["friends"][neighbour.key()].exists();
         if (neighbour["isOfficial"].flag() && (!isFriend || call["includeFriends"].toBool()))
-            robots.append(neighbourProfile(neighbour));
+            robots.append(wholeProfile(call, neighbour));
     }
     return success(robots);
 }
@@ -307,6 +318,12 @@ QJsonValue readDanceProgress(const Call &call)
     const Data dancer = call["targetCdid"].isString() ? targetOf(call) : call.robot();
     return success(
         danceProgress(call.cloud, dancer, fromIsoTime(call["afterUpdatedAt"].toString("0001-01-01T00:00:00Z"))));
+}
+
+QJsonValue updateDances(const Call &call)
+{
+    putDancesAmongTricks(call.cloud, call.robot());
+    return success();
 }
 
 // Items and meals
@@ -386,7 +403,7 @@ Routes friendRoutes()
         {"query robotAbilityContentProgress", robot + "afterUpdatedAt: AWSDateTime, isGetPrivate: Boolean",
          readDanceProgress},
         {"query robotFriendAbilityContentProgress", pair + "isGetPrivate: Boolean", readDanceProgress},
-        {"mutation checkAbilityContentUpdate", robot, [](const Call &) { return success(); }},
+        {"mutation checkAbilityContentUpdate", robot, updateDances},
 
         {"query userItems",
          "cuid: ID!, itemId: ID, itemType: Int, itemKind: Int, isGetAll: Int, language: Language, cdid: ID, "

@@ -26,22 +26,29 @@ QList<Object> dancesOf(Cloud &cloud, const Data &region)
             names.append(Object{{"language", language},
                                 {"title", title.arg(inLanguage(region["regionName"].value(), language).toString())}});
         }
-        dances.append({{"cmid", QString("dance-%1-%2").arg(region["id"].text(), kind.key())},
+        dances.append({{"kind", kind.key()},
+                       {"cmid", QString("dance-%1-%2").arg(region["id"].text(), kind.key())},
                        {"contentNames", names},
                        {"max", kind["max"].value()}});
     }
     return dances;
 }
 
-// From its first step on, a dance is a content that the robot has.
-void putAmongTricks(Cloud &cloud, const Data &robot, const Object &dance)
+// A neighbour has always known the first dance of its own region.
+Object stepsOf(Cloud &cloud, const Data &robot, const Object &dance)
 {
     const QString cmid = dance["cmid"].toString();
-    const Object title{{"en", dance["contentNames"][0]["title"]}, {"ja", dance["contentNames"][1]["title"]}};
-    const Object description{{"en", "Picked up from a friend."}, {"ja", "なかまからおそわったダンスです。"}};
-    cloud.data("contents")[cmid].set(
-        Object{{"kind", "friend"}, {"type", "behavior"}, {"title", title}, {"description", description}});
-    robot["contents"][cmid].set(Object{{"status", "INSTALLED"}, {"updatedAt", cloud.clock().stamp()}});
+    if (cmid == QString("dance-%1-step").arg(regionOf(cloud, robot["homeArea"].text())))
+        return {{"count", dance["max"]}, {"at", fromIsoTime(robot["birthOfDate"].text())}};
+    return robot["danceSteps"][cmid].object();
+}
+
+QList<Object> allDances(Cloud &cloud)
+{
+    QList<Object> dances;
+    for (const Data &region : regions(cloud))
+        dances += dancesOf(cloud, region);
+    return dances;
 }
 
 List learnedDances(Cloud &cloud, const Data &robot)
@@ -50,9 +57,9 @@ List learnedDances(Cloud &cloud, const Data &robot)
     for (const Data &region : regions(cloud)) {
         List progress;
         for (const Object &dance : dancesOf(cloud, region)) {
-            const Data steps = robot["danceSteps"][dance["cmid"].toString()];
+            const Object steps = stepsOf(cloud, robot, dance);
             progress.append(
-                merged(dance, {{"count", steps["count"].integer()}, {"updatedAt", isoTime(steps["at"].number())}}));
+                merged(dance, {{"count", steps["count"].toInt()}, {"updatedAt", isoTime(steps["at"].toDouble())}}));
         }
         events.append(Object{{"eventName", region["regionName"].value()}, {"progress", progress}});
     }
@@ -101,11 +108,41 @@ void learnDanceStep(Cloud &cloud, const Data &robot, const QString &homeArea)
             const int count = steps["count"].integer() + 1;
             if (count > dance["max"].toInt())
                 continue;
-            steps.set(Object{{"count", count}, {"at", std::ceil(cloud.clock().now())}});
-            putAmongTricks(cloud, robot, dance);
-            return robot["profile"]["abilityContent"].set(Object{{"contentNames", dance["contentNames"]}});
+            steps.merge({{"count", count}, {"at", std::ceil(cloud.clock().now())}});
+            return putDancesAmongTricks(cloud, robot);
         }
     }
+}
+
+void putDancesAmongTricks(Cloud &cloud, const Data &robot)
+{
+    for (const Object &dance : allDances(cloud)) {
+        const QString cmid = dance["cmid"].toString();
+        const Data steps = robot["danceSteps"][cmid], kind = cloud.data("regionalDances")[dance["kind"].toString()];
+        if (!steps.exists() || steps["wasInstalled"].flag())
+            continue;
+        const Object title{{"en", dance["contentNames"][0]["title"]}, {"ja", dance["contentNames"][1]["title"]}};
+        cloud.data("contents")[cmid].set(Object{{"kind", "friend"},
+                                                {"type", "behavior"},
+                                                {"title", title},
+                                                {"description", kind["description"].value()},
+                                                {"icon", kind["icon"].value()}});
+        robot["contents"][cmid].set(Object{{"status", "INSTALLED"}, {"updatedAt", steps["at"].value()}});
+        steps["wasInstalled"].set(true);
+    }
+}
+
+QJsonValue latestDance(Cloud &cloud, const Data &robot)
+{
+    QJsonValue latest;
+    double latestAt = 0;
+    for (const Object &dance : allDances(cloud)) {
+        if (const double at = stepsOf(cloud, robot, dance)["at"].toDouble(); at > latestAt) {
+            latest = Object{{"contentNames", dance["contentNames"]}};
+            latestAt = at;
+        }
+    }
+    return latest;
 }
 
 List danceProgress(Cloud &cloud, const Data &robot, double afterUpdatedAt)

@@ -17,6 +17,10 @@ void shareMeal(Cloud &cloud, const Data &robot, const QString &guest);
 QString refusalOfInvitation(Cloud &cloud, const Data &robot, const QString &guest);
 
 void learnDanceStep(Cloud &cloud, const Data &robot, const QString &homeArea);
+// From its first step on, a dance is a content of the robot, until its owner has it forget that.
+void putDancesAmongTricks(Cloud &cloud, const Data &robot);
+// For a profile; null without one.
+QJsonValue latestDance(Cloud &cloud, const Data &robot);
 // The dances that have grown since then, region by region. A robot's "danceProgress", if it has one, stands in for
 // them.
 List danceProgress(Cloud &cloud, const Data &robot, double afterUpdatedAt);

@@ -62,6 +62,12 @@ Response listPremium(const Call &call)
 
 Response listOnRobot(const Call &call)
 {
+    // What a robot comes with from the factory.
+    for (const Data &content : call.data("contents").children()) {
+        if (const Data state = call.robot()["contents"][content.key()];
+            content["kind"].text() == "preinstall" && !state.exists())
+            state.set(Object{{"status", "INSTALLED"}, {"updatedAt", call.stamp()}});
+    }
     List contents;
     for (const Data &state : call.robot()["contents"].children()) {
         const Data content = contentOf(call, state.key());

@@ -36,6 +36,7 @@ public:
     std::optional<get_robots_contentList_Data_response> contentList_response;
     std::optional<get_robots_systemSetting_Data_response> systemSetting_response;
     QStringList premium_response;
+    QList<get_users_contents_Data_response> userContent_response; // The owner's purchases, which no screen asks for.
     QStringList displayTargetCmidList, applyOwnersExtensionTargetList;
 
     // Details.

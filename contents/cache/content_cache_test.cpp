@@ -85,6 +85,13 @@ TEST_F(ContentCache, KeepsItsBasicDataWhenOneAnswerFailsAndNamesTheFirstFailure)
     EXPECT_TRUE(cache().displayTargetCmidList.contains("high-five"));
 }
 
+TEST_F(ContentCache, ADetailWhoseFileCannotBeWrittenIsHeldAllTheSame)
+{
+    ASSERT_TRUE(QFile(phone().cacheFolder() + "/ContentsDataResponse").open(QIODevice::WriteOnly));
+    EXPECT_TRUE(visit().contains("high-five"));
+    EXPECT_TRUE(hasLogged("high-five couldn't be kept"));
+}
+
 TEST_F(ContentCache, AnOddIdNamesNoFileAndBreaksOutOfNoBody)
 {
     for (const QString cmid : {"../escaped", ""}) {

@@ -24,16 +24,16 @@ Task<> ContentsMenu::setUp()
 
 void ContentsMenu::takeNames(const ContentDetail &detail)
 {
-    const auto take = [&](const SkinKind &kind, ViewState<QString> &name, ViewState<QString> &icon) {
+    const auto take = [&](const SkinKind &kind, quor_1022_hontai_contents_Button *button) {
         for (const eyesDetails::Skin &skin : CreateSkinDetail(*detail, kind)) {
             if (skin.skinId == kind.skinIdInUse()) {
-                name = skin.GetName();
-                icon = skin.iconBase64;
+                button->SetSettingContentsName(skin.GetName());
+                button->icon = skin.iconBase64;
             }
         }
     };
-    take(SkinKind::eyes, eyesName, eyesIcon);
-    take(SkinKind::voices, voiceName, voiceIcon);
+    take(SkinKind::eyes, eyesButton);
+    take(SkinKind::voices, voiceButton);
 }
 
 Task<> ContentsMenu::goToTricks()

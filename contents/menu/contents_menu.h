@@ -1,6 +1,7 @@
 #pragma once
 
 #include "contents/cache/content_cache.h"
+#include "contents/menu/contents_button.h"
 #include "robot3d/fashion/fashion_canvas.h"
 
 // Leads to the robot's tricks, eyes and voices, and fills the cache for them on each visit.
@@ -8,11 +9,8 @@ class quor_22_hontai_contents_menu_SM : public Component {
     Q_OBJECT
     QML_NAMED_ELEMENT(ContentsMenu)
     SCENE_REF(Fashion_Canvas, m_fasion)
-    // Of the skins in use; empty until they are known.
-    VIEW_STATE(QString, eyesName, {})
-    VIEW_STATE(QString, eyesIcon, {})
-    VIEW_STATE(QString, voiceName, {})
-    VIEW_STATE(QString, voiceIcon, {})
+    SCENE_REF(quor_1022_hontai_contents_Button, eyesButton)
+    SCENE_REF(quor_1022_hontai_contents_Button, voiceButton)
 
 public:
     Q_INVOKABLE void onClick_Behaviour() { run(goToTricks()); }

@@ -10,6 +10,20 @@ using Reported = get_robots_systemSetting_Data_response::SystemSetting;
 using Desired = put_robots_systemSetting_desired_Data;
 using enum quor_1022_installable_read::eContentTargetType;
 
+namespace {
+
+QString dayObtained(const QString &cmid)
+{
+    for (const get_users_contents_Data_response &purchase : std::as_const(contentCache().userContent_response)) {
+        if (purchase.cmid == cmid)
+            return Util::DateUtility::ToDateOfBirthYYYYMMDD(purchase.purchasedAt);
+    }
+    const auto birthday = GlobalParams::GetInstance().GetCurrentRobotInfo().GetBirthDay();
+    return birthday ? Util::DateUtility::ToYYYYMMDD(*birthday) : QString();
+}
+
+} // namespace
+
 const SkinKind SkinKind::eyes{EyeSkin, &Detail::eyeSkins, &Reported::eyes, &Desired::eyes, Screens::EyeDetail,
                               true,    "contents.eyes"};
 const SkinKind SkinKind::voices{SoundSkin, &Detail::soundSkins, &Reported::sound, &Desired::sound, Screens::VoiceDetail,
@@ -24,7 +38,6 @@ QString SkinKind::skinIdInUse() const
 QList<Skin> CreateSkinDetail(const Detail &content, const SkinKind &kind)
 {
     constexpr int shortestIcon = 65;
-    const auto birthday = GlobalParams::GetInstance().GetCurrentRobotInfo().GetBirthDay();
     const Skin::GENRE genre = content.GetKind() == Detail::eFilter::Preinstall  ? Skin::STANDARD
                               : content.GetKind() == Detail::eFilter::Purchased ? Skin::PURCHASE
                                                                                 : Skin::DELIVERY;
@@ -39,7 +52,7 @@ QList<Skin> CreateSkinDetail(const Detail &content, const SkinKind &kind)
             .iconBase64 = entry.iconBase64.size() < shortestIcon ? QString() : entry.iconBase64,
             .description = {en.description, jp.description},
             .author = content.author,
-            .date = birthday ? Util::DateUtility::ToYYYYMMDD(*birthday) : QString(),
+            .date = dayObtained(content.cmid),
             .version = content.version,
             .copyright = content.copyright,
             .genre = genre,

@@ -2,8 +2,8 @@
 
 #include "contents/cache/desired_contents.h"
 #include "core/state/global_params.h"
-#include "server/legacy/quor_processor.h"
 #include "server/polling/robot_reads.h"
+#include "server/polling/setting_change.h"
 #include "server/queue/api_controller.h"
 
 namespace SkinChange {
@@ -25,14 +25,15 @@ Task<bool> InstalleWait_Proc(QString cmid)
 
 Task<bool> PutRobotsSystemSetting(QString skinId, QString appId, SkinKind kind)
 {
-    auto desired = Util::APIUtility::ConvertToPutData_SystemSetting(*contentCache().systemSetting_response);
-    desired.*kind.desired = {appId, skinId};
-    const LegacyArguments arguments{.cdid = GlobalParams::GetInstance().cdid(),
-                                    .body_json = Util::APIUtility::GetPutSystemSettingJsonText(desired)};
-    co_return (co_await quorProcessor::GetInstance().call(quorProcessor::put_systemSetting_desired, arguments))
-        .isAnswered();
+    SettingChange change({.cdid = GlobalParams::GetInstance().cdid(),
+                          .road = SettingChange::Road::Processor,
+                          .change = [&](SettingChange::Desired &setting) {
+                              setting.*kind.desired = {appId, skinId};
+                          }});
+    co_return co_await change.writeOver(*contentCache().systemSetting_response);
 }
 
+// Not the change's own wait: the cache must hold what is read, and no failed read ends this one.
 Task<bool> WaitRobotsSystemSetting()
 {
     const auto updatedAt = [] { return contentCache().systemSetting_response->updatedAt; };
@@ -51,7 +52,7 @@ bool IsInstallContent(const QString &skinId, const SkinKind &kind)
     });
 }
 
-Task<bool> install(eyesDetails::Skin skin)
+Task<bool> BehaviorDetail_btn_Remember_Proc(eyesDetails::Skin skin)
 {
     if (skin.genre == eyesDetails::Skin::PURCHASE && !co_await DesiredContents::assignPurchase(skin.cmId))
         co_return false;

@@ -9,7 +9,7 @@ constexpr double CONST_INSTALL_TIME_OUT = 30;
 constexpr double CONST_UPDATE_TIME_OUT = 30;
 
 bool IsInstallContent(const QString &skinId, const SkinKind &kind);
-Task<bool> install(eyesDetails::Skin skin);
+Task<bool> BehaviorDetail_btn_Remember_Proc(eyesDetails::Skin skin);
 // Writes the setting and waits for the robot's next one, which the cache then holds. It may name the old skin.
 Task<bool> use(QString skinId, QString appId, SkinKind kind);
 

@@ -35,14 +35,14 @@ Task<> SkinPage::ChangeStart(Skin skin)
 {
     const LoadingGuard loading;
     const bool isOnRobot = skin.genre == Skin::STANDARD || SkinChange::IsInstallContent(skin.skinId, screen->kind());
-    if (isOnRobot || co_await SkinChange::install(skin))
+    if (isOnRobot || co_await SkinChange::BehaviorDetail_btn_Remember_Proc(skin))
         co_await use(skin.skinId, skin.appId);
 }
 
 Task<> SkinPage::VerisonUpdateStart(Skin skin)
 {
     const LoadingGuard loading;
-    if (!co_await SkinChange::install(skin))
+    if (!co_await SkinChange::BehaviorDetail_btn_Remember_Proc(skin))
         co_return;
     eyesDetails &inUse = screen->EquipmentEyesDetails;
     inUse.Type = inUse.Eyes.genre == Skin::STANDARD ? eyesDetails::DEFAULT : eyesDetails::NON_DEFAULT;

@@ -98,6 +98,17 @@ TEST_F(Skins, ASkinThatWasChosenElsewhereMeanwhileIsNotWrittenAgain)
     EXPECT_TRUE(shown().startsWith("default |") && isOnScreen("Current eyes"));
 }
 
+TEST_F(Skins, AnUpdateInstallsTheSkinInUseAgainAndWritesNoSetting)
+{
+    go(Screens::Eyes);
+    screen().EquipmentEyesDetails.Type = eyesDetails::DEFAULT_UPDATE;
+    open("default");
+    choose(textOf(QUOR_STR_BTN_EYE_DETAIL_UPDATE));
+    EXPECT_EQ(cloud.requests("POST /desiredContents").size(), 1);
+    EXPECT_EQ(writes(), 0);
+    EXPECT_TRUE(*page().isInUse && !*page().offersUpdate);
+}
+
 TEST_F(Skins, TheListStandsFromTheFilesWhileTheServerIsSlow)
 {
     go(Screens::Eyes);

@@ -12,7 +12,12 @@ AppScene {
         m_TwiceBehaviourErrPopup: twice.manager
         danceNews: dances
     }
-    DanceNews { id: dances; tutorialPopup: danceTutorial.controller; learnPopup: danceLearnt.controller }
+    FriendDanceNews {
+        id: dances
+
+        m_friendDanceTutorialPopupController: danceTutorial.controller
+        m_friendDanceLearnPopupController: danceLearnt.controller
+    }
     TrickInformation { id: information }
 
     SlidingPages {

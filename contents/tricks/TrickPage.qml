@@ -9,6 +9,7 @@ ContentsPage {
     required property TrickActions actions
     required property TrickSharing sharing
     readonly property int offer: information.offer
+    readonly property bool isNew: offer === TrickInformation.Teach
     readonly property bool isPrivate: information.ownership === TrickInformation.PrivateOwned
     readonly property bool isPublic: information.ownership === TrickInformation.SharedOwned
     readonly property bool isShared: isPublic || information.ownership === TrickInformation.SharedReceived
@@ -29,19 +30,19 @@ ContentsPage {
         Button {
             width: bar.half
             visible: page.offer !== TrickInformation.TryOnly
-            primary: page.offer === TrickInformation.Teach
+            primary: false
             horizontalPadding: Theme.gapSmall
-            text: primary ? Texts.get("QUOR_STR_BTN_ACT_DETAIL_LEARN") : Texts.get("QUOR_STR_BTN_ACT_DETAIL_FORGOT")
+            text: page.isNew ? Texts.get("QUOR_STR_BTN_ACT_DETAIL_LEARN") : Texts.get("QUOR_STR_BTN_ACT_DETAIL_FORGOT")
             sound: SE.Yes
-            onClicked: primary ? page.actions.teach() : page.actions.askToForget()
+            onClicked: page.isNew ? page.actions.BehaviorDetail_btn_Remember_Start() : page.actions.BehaviorDetail_btn_Forget_Popup()
         }
         Button {
             width: page.offer === TrickInformation.TryOnly ? bar.width : bar.half
-            enabled: page.offer !== TrickInformation.Teach
+            enabled: !page.isNew
             horizontalPadding: Theme.gapSmall
             text: Texts.get("QUOR_STR_BTN_ACT_DETAIL_ACT_PLAY")
             sound: SE.Yes
-            onClicked: page.actions.perform()
+            onClicked: page.actions.BehaviorDetail_btn_Run_Start()
         }
     }
 

@@ -32,6 +32,6 @@ Item {
         title: actions.forgetsForGood ? Texts.get("QUOR_STR_GUD_ACT_DEL_TEACH_DEL") : Texts.get("QUOR_STR_GUD_ACT_DEL_CONFIRM_DEL")
         note: actions.forgetsForGood ? Texts.get("QUOR_STR_GUD_ACT_DEL_TEACH_DEL_NOTE") : Texts.get("QUOR_STR_GUD_ACT_DEL_INTRO_01")
         yesText: Texts.get("QUOR_STR_BTN_ACT_DEL_TEACH_FORGET")
-        onYes: actions.forget()
+        onYes: actions.BehaviorDetail_btn_Forget_Start()
     }
 }

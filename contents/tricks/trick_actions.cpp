@@ -9,7 +9,7 @@
 #include "ui/loading/loading_icon.h"
 #include "ui/sound/sound_manager.h"
 
-void TrickActions::askToForget()
+void TrickActions::BehaviorDetail_btn_Forget_Popup()
 {
     forgetsForGood = quor_1022_installable_read::IsLearnedType(manage->m_SelectedBehavior->BehaviorType);
     forget_popup->ShowPopup();
@@ -27,7 +27,7 @@ void TrickActions::onClick_PopupOk(bool neverAgain)
         PlayerPref_Manager::SetBool("BehaviorInstallCheckPopup", true);
         PlayerPref_Manager::Save();
     }
-    teach();
+    BehaviorDetail_btn_Remember_Start();
 }
 
 Task<> TrickActions::BehaviorDetail_btn_Remember(Trick trick)

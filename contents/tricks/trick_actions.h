@@ -17,10 +17,16 @@ class TrickActions : public Component {
 public:
     static constexpr double CONST_INSTALL_TIME_OUT = 60;
 
-    Q_INVOKABLE void teach() { run(BehaviorDetail_btn_Remember(manage->m_SelectedBehavior)); }
-    Q_INVOKABLE void askToForget();
-    Q_INVOKABLE void forget() { run(BehaviorDetail_btn_Forget(manage->m_SelectedBehavior->cmid)); }
-    Q_INVOKABLE void perform() { run(BehaviorDetail_btn_Run(manage->m_SelectedBehavior)); }
+    Q_INVOKABLE void BehaviorDetail_btn_Remember_Start()
+    {
+        run(BehaviorDetail_btn_Remember(manage->m_SelectedBehavior));
+    }
+    Q_INVOKABLE void BehaviorDetail_btn_Forget_Popup();
+    Q_INVOKABLE void BehaviorDetail_btn_Forget_Start()
+    {
+        run(BehaviorDetail_btn_Forget(manage->m_SelectedBehavior->cmid));
+    }
+    Q_INVOKABLE void BehaviorDetail_btn_Run_Start() { run(BehaviorDetail_btn_Run(manage->m_SelectedBehavior)); }
 
     // No button opens this question: teaching starts at once.
     void OpenPopup();

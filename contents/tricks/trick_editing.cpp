@@ -64,6 +64,14 @@ Task<> TrickEditing::edit(Field field)
     editor->Hide();
 }
 
+Task<> TrickEditing::showAuthor()
+{
+    editor->open(manage->m_SelectedBehavior->author,
+                 {.title = quor00_TextManager::GetLocalizeText(QUOR_STR_GUD_ACT_DETAIL_CREATER)});
+    co_await editor->edit();
+    editor->Hide();
+}
+
 // False when the owner has been told why the words weren't taken.
 Task<bool> TrickEditing::PutContentExtension(Field field, QString words)
 {

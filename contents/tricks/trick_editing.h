@@ -17,12 +17,15 @@ public:
     Q_INVOKABLE void closeLearnMenu();
     Q_INVOKABLE void onClick_OpenInputNameMenu() { run(edit(Field::Name)); }
     Q_INVOKABLE void onClick_OpenInputDescriptionMenu() { run(edit(Field::Description)); }
+    // No button opens this editor, for no server takes another author.
+    void onClick_OpenInputAuthorMenu() { run(showAuthor()); }
 
 private:
     enum class Field { Name, Description };
 
     static TrickWordsEditor::Rules rulesFor(Field field, bool isJapanese);
     Task<> edit(Field field);
+    Task<> showAuthor();
     Task<bool> PutContentExtension(Field field, QString words);
     void take(Field field, const ContentNames &confirmed);
 

@@ -58,6 +58,18 @@ void TrickLists::append(const ContentDetail &detail)
     listed.list = listOf(category, *detail);
 }
 
+Trick TrickLists::GetTargetBehaviorDetails(const QString &cmid, const QString &behaviourId) const
+{
+    const Trick trick = m_tricks.value(cmid).record;
+    return trick && (behaviourId.isEmpty() || trick->behaviorId == behaviourId) ? trick : nullptr;
+}
+
+Trick TrickLists::GetTargetBehaviorDetailsForLearn(const QString &cmid, const QString &behaviourId) const
+{
+    return m_tricks.value(cmid).list == learn && !behaviourId.isEmpty() ? GetTargetBehaviorDetails(cmid, behaviourId)
+                                                                        : nullptr;
+}
+
 auto TrickLists::sectionsOf(eBehaviorList list) const -> Sections
 {
     QList<Trick> upper, lower;

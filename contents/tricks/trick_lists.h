@@ -20,7 +20,9 @@ public:
     // Adds the content's trick, or fills its record anew.
     void append(const ContentDetail &detail);
 
-    Trick find(const QString &cmid) const { return m_tricks.value(cmid).record; }
+    // With any behaviour while its id is empty.
+    Trick GetTargetBehaviorDetails(const QString &cmid, const QString &behaviourId = {}) const;
+    Trick GetTargetBehaviorDetailsForLearn(const QString &cmid, const QString &behaviourId) const;
     Sections sectionsOf(eBehaviorList list) const;
 
 private:

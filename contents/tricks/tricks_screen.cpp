@@ -94,7 +94,7 @@ Task<> TricksScreen::Setup()
     const LoadingGuard loading;
     if (!co_await checkFirmware(eAvailableType::BehaviorContents))
         co_return Util::Utility::GoToScene(Screens::Contents);
-    if (target.isEmpty() && !co_await danceNews->tell())
+    if (target.isEmpty() && !co_await danceNews->check({}, FriendDanceNews::From::behaviour))
         co_return;
     if (const ApiProc failed = co_await contentCache().requestBasicDataOfCurrentRobot()) {
         co_await quorAPIController::ProcGeneralErrorDialog(failed);
@@ -112,8 +112,9 @@ Task<> TricksScreen::openTarget(QString cmid)
     if (!contentCache().displayTargetCmidList.contains(cmid)) {
         const QString text = quor00_TextManager::GetLocalizeText(QUOR_STR_ERR_ACT_DETAIL_NO_CONTENT);
         Util::Utility::GetErrorPopupManager()->ShowGenericPopup(text);
-    } else if (co_await fetchDetail(cmid) && m_lists.find(cmid)) {
-        co_await TransitionToBehaviorDetail(m_lists.find(cmid), {});
+    } else if (co_await fetchDetail(cmid)) {
+        if (const Trick trick = m_lists.GetTargetBehaviorDetails(cmid))
+            co_await TransitionToBehaviorDetail(trick, {});
     }
 }
 
@@ -188,7 +189,7 @@ void TricksScreen::onClick_Behavior(const QString &cmid)
 {
     Log::debug("onClick_Behavior " + cmid);
     Util::Utility::Play_SE(SE::Yes);
-    const Trick trick = m_lists.find(cmid);
+    const Trick trick = m_lists.GetTargetBehaviorDetails(cmid);
     if (trick && !trick->isInstalled() && IsInstalledBehaviour(cmid))
         run(m_TwiceBehaviourErrPopup->Ask(SceanId_InstallCheckPopup));
     else if (trick)

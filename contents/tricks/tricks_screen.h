@@ -1,8 +1,8 @@
 #pragma once
 
 #include "contents/pages/slide_anime.h"
-#include "contents/tricks/dance_news.h"
 #include "contents/tricks/trick_lists.h"
+#include "friends/dance/friend_dance_news.h"
 #include "ui/lists/row_model.h"
 #include "ui/navigation/back_key_manager.h"
 #include "ui/navigation/screens.h"
@@ -18,7 +18,7 @@ class quor_1044_content_behavior_SceneManager : public Component {
     SCENE_REF(quor_1044_content_Infomation, m_contentInfomation)
     SCENE_REF(quor_1046_slide_anime, slide)
     SCENE_REF(SimplePopup_Manager, m_TwiceBehaviourErrPopup)
-    SCENE_REF(DanceNews, danceNews)
+    SCENE_REF(FriendDanceNews, danceNews)
     // Of the shown tab. A row is a trick (cmid, name, icon, picture), a `heading`, or says that there is `nothing`.
     VIEW_ROWS(rows)
     VIEW_STATE(int, behaviorList, TrickLists::all)

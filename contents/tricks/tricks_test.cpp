@@ -1,6 +1,10 @@
 #include "contents/testing/tricks_fixture.h"
+#include "contents/tricks/trick_actions.h"
 #include "contents/tricks/trick_editing.h"
+#include "core/prefs/player_pref_manager.h"
+#include "core/signin/sign_in.h"
 #include "ui/guidance/guidance_popups.h"
+#include "ui/navigation/scene_table.h"
 
 namespace {
 
@@ -142,6 +146,64 @@ TEST_F(Tricks, ANewNameIsWrittenOnceAndCountsOnlyWhenTheRobotHasTakenIt)
     EXPECT_TRUE(openTrick().isEmpty() && isOnScreen("ころころ"));
 }
 
+TEST_F(Tricks, ADescriptionIsWrittenAndTheAuthorIsNot)
+{
+    go(Screens::Tricks);
+    open("roll-over");
+    choose("Edit");
+    tap("EditDescription");
+    settle();
+    rename("Twice on Sundays");
+    EXPECT_TRUE(!isEditing() && *page().description == "Twice on Sundays" && openTrick() == "Roll over");
+
+    world().findByType<TrickEditing>()->onClick_OpenInputAuthorMenu();
+    settle();
+    rename("Somebody else");
+    EXPECT_FALSE(isEditing());
+    EXPECT_EQ(cloud.requests("PUT /extension/desired").size(), 1);
+    back();
+    back();
+    EXPECT_EQ(openTrick(), "");
+    open("roll-over");
+    EXPECT_EQ(*page().description, "Twice on Sundays");
+}
+
+TEST_F(Tricks, AnOldFirmwareLeadsToTheUpdateOrBackToTheMenu)
+{
+    cloud.robot().data("status/firmwareVersion").set("3.40");
+    await(RiRode::SignIn::SetupRobotInfoCoroutine());
+    for (const int destination : {Screens::Contents, Screens::SystemUpdate}) {
+        go(Screens::Tricks);
+        destination == Screens::Contents ? back() : choose(textOf(QUOR_STR_BTN_GENERAL_DO_UPDATE));
+        EXPECT_EQ(world().sceneName(), SceneRoute::of(destination)->scene);
+    }
+}
+
+TEST_F(Tricks, ATrickThatWasLearntMeanwhileIsNotOfferedAgain)
+{
+    go(Screens::Tricks);
+    cloud.robot().data("contents/blow-a-kiss").set(Object{{"status", "INSTALLED"}, {"updatedAt", 1}});
+    await(contentCache().RequestContentListCoroutine(app().cdid()));
+    open("blow-a-kiss");
+    look("trick_twice");
+    EXPECT_TRUE(isOnScreen(textOf(QUOR_STR_ERR_ACTION_TWICE)));
+    choose("OK");
+    EXPECT_EQ(openTrick(), "");
+}
+
+TEST_F(Tricks, TheQuestionBeforeTeachingRemembersItsTick)
+{
+    go(Screens::Tricks);
+    open("blow-a-kiss");
+    world().findByType<TrickActions>()->OpenPopup();
+    settle();
+    choose(textOf(QUOR_STR_GUD_ACT_GET_HIDE_MSG));
+    look("trick_question");
+    choose("OK");
+    EXPECT_EQ(*page().offer, TrickPage::ForgetOrTry);
+    EXPECT_TRUE(PlayerPref_Manager::GetBool("BehaviorInstallCheckPopup"));
+}
+
 TEST_F(Tricks, ALearnedTrickGoesPublicIsPostedLikedAndMadePrivateAgain)
 {
     cloud.robot().data("setting/general/cognitiveLanguage").set("en-US");
@@ -199,6 +261,18 @@ TEST_F(Tricks, AWholeDanceIsAnnouncedOnceAndLeadsToItsPage)
     go(Screens::Tricks);
     choose("Go to Tricks");
     EXPECT_EQ(openTrick(), "Harbor dance");
+    go(Screens::Tricks);
+    EXPECT_FALSE(isOnScreen("Go to Tricks"));
+}
+
+TEST_F(Tricks, TheFirstVisitTellsOfTheLocalDanceWhichIsAmongTheTricks)
+{
+    FriendDanceTutorialPopupController::SaveFriendDanceTutorialFlag(Cloud::robotId, false);
+    cloud.robot().data("danceProgress").remove();
+    cloud.robot().data("danceSteps/dance-JP-E-step").set(Object{{"count", 2}, {"at", 1000}});
+    go(Screens::Tricks);
+    choose("Go to Tricks");
+    EXPECT_EQ(openTrick(), "Paw Step (Kanto)");
     go(Screens::Tricks);
     EXPECT_FALSE(isOnScreen("Go to Tricks"));
 }

@@ -2,6 +2,7 @@
 
 #include "engine/scene/world.h"
 #include "feeding/catalogue/feed_models.h"
+#include "robot3d/motions/food_thanks.h"
 #include "robot3d/robot/ozle_eye.h"
 
 void ozleController_feed::Setup(bool needAccessory)
@@ -74,17 +75,7 @@ void ozleController_feed::StopEatFeedAnimationAndToSitLoop()
 
 void ozleController_feed::PlayGetFeedAnimation(const QList<AnimationClipPtr> &clips)
 {
-    const QStringList placeholders = animator->clipNames().filter("Abstract_GetFeed");
-    if (placeholders.size() < clips.size())
-        return;
-    for (int i = 0; i < placeholders.size(); ++i) {
-        const QString trigger = "Give_Feed" + QString::number(i + 1);
-        animator->resetTrigger(trigger); // Left over when the last thanks were cut short.
-        if (i < clips.size()) {
-            animator->replaceClip(placeholders[i], clips[i]);
-            animator->setTrigger(trigger);
-        }
-    }
+    playFoodThanks(*animator, clips);
 }
 
 void ozleController_feed::OnAnimationEnterTransitionCompleted(Animator &, const AnimatorStateInfo &, int)

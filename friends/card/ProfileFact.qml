@@ -12,6 +12,6 @@ Item {
     height: Math.max(label.y + label.height, words.height)
     visible: value !== ""
 
-    NoteText { id: label; y: 4; width: fact.width * 0.47 }
-    BodyText { id: words; x: fact.width * 0.48; width: fact.width - x }
+    NoteText { id: label; anchors.baseline: words.baseline; width: words.x - Theme.gapTiny }
+    BodyText { id: words; x: fact.width / 2; width: fact.width - x }
 }

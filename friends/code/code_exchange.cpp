@@ -2,7 +2,6 @@
 
 #include "core/permissions/permission_utility.h"
 #include "core/state/global_params.h"
-#include "friends/code/friend_code.h"
 #include "friends/panels/open_question.h"
 #include "friends/service/friend_caches.h"
 #include "friends/service/friend_names.h"
@@ -46,7 +45,7 @@ void FriendCodeExchange::RefreshQRCodeController()
     m_readingFriends = run([this]() -> Task<> { m_friendCdids = co_await GetFriendCdids(); });
 }
 
-Task<> FriendCodeExchange::renewKey()
+Task<> FriendCodeExchange::RequestUpdateQRCodeCoroutine()
 {
     OpenQuestion confirmation(m_UpdateQRCodeConfirmPopup, BackKeyId_Popup3);
     while (co_await confirmation.answer()) {
@@ -98,7 +97,7 @@ Task<> FriendCodeExchange::ShowScanQRCodeCoroutine()
     if (!co_await openCamera())
         co_return;
     co_await m_ScanQRCodeCanvas->Show([this] { camera->close(); });
-    const QString text = co_await camera->scan();
+    const QString text = co_await scan();
     camera->close();
     if (!text.isNull())
         reportView("FriendSceneAddScanQRCodeComplete");
@@ -108,11 +107,33 @@ Task<> FriendCodeExchange::ShowScanQRCodeCoroutine()
         co_await ConfirmAddFriendCoroutine(text);
 }
 
+// Null when the owner has left the scanner, or the camera hasn't come back after a pause.
+Task<QString> FriendCodeExchange::scan()
+{
+    for (;;) {
+        const QString text = co_await camera->scan();
+        if (!text.isNull() || !std::exchange(m_hasPausedCamera, false))
+            co_return text;
+        co_await until([this] { return !m_isInBackground; });
+        if (!co_await openCamera())
+            co_return QString();
+    }
+}
+
+void FriendCodeExchange::suspended(bool inBackground)
+{
+    m_isInBackground = inBackground;
+    if (inBackground && m_ScanQRCodeCanvas->IsOpen() && camera->isOpen()) {
+        m_hasPausedCamera = true;
+        camera->close();
+    }
+}
+
 Task<bool> FriendCodeExchange::openCamera()
 {
     const LoadingGuard loading;
-    if (co_await Util::PermissionUtility::CheckCameraPermission() && co_await camera->open())
-        co_return true;
+    if (co_await Util::PermissionUtility::CheckCameraPermission())
+        co_return co_await camera->open();
     co_await Shop::tellError(QUOR_STR_ERR_REGST_AND_PERMISSION_CAMERA);
     co_return false;
 }
@@ -128,14 +149,18 @@ Task<> FriendCodeExchange::ConfirmAddFriendCoroutine(QString text)
         quorAPIRequest_AppSyncFriendQueryRobotProfileByQRCode(body->cdid, body->key));
     if (!data)
         co_return;
-    const Profile profile = Util::Utility::ToRobotFriendProfile(bodyOf(data->robotProfileByQRCode));
+    co_await RequestAddFriendCoroutine(Util::Utility::ToRobotFriendProfile(bodyOf(data->robotProfileByQRCode)), *body);
+}
+
+Task<> FriendCodeExchange::RequestAddFriendCoroutine(Profile profile, QRCodeBody body)
+{
 
     m_AddFriendConfirmText =
         wordsOf(QUOR_STR_GUD_ADD_FRIEND_QR_CONFIRM_ADD).replace("[FRIEND_NAME]", GetMivoName(profile, true));
     OpenQuestion confirmation(m_AddFriendConfirmPopup, BackKeyId_Popup3);
     while (co_await confirmation.answer()) {
         if (!co_await RequestFriendMutationCoroutine(quorAPIRequest_AppSyncFriendMutationRegistRobotFriendByQRCode(
-                GlobalParams::GetInstance().cuid(), ownCdid(), body->cdid, body->key)))
+                GlobalParams::GetInstance().cuid(), ownCdid(), body.cdid, body.key)))
             co_return confirmation.closeAtOnce();
         if (co_await lists->RequestTwoFriendListCoroutine()) {
             confirmation.closeAtOnce();

@@ -2,6 +2,7 @@
 
 #include "core/camera/camera_picture.h"
 #include "friends/card/friend_profile_popup.h"
+#include "friends/code/friend_code.h"
 #include "friends/screen/friend_lists.h"
 
 // Two robots become friends when one owner scans the code that the other shows. See AddFriend.qml.
@@ -23,22 +24,28 @@ class FriendCodeExchange : public Component {
 
 public:
     Q_INVOKABLE void OnClick_ShowDisplayQRCode();
-    Q_INVOKABLE void OnClick_UpdateQRCode() { run(renewKey()); }
+    Q_INVOKABLE void OnClick_UpdateQRCode() { run(RequestUpdateQRCodeCoroutine()); }
     Q_INVOKABLE void OnClick_ShowScanQRCode() { run(ShowScanQRCodeCoroutine()); }
+
+protected:
+    void suspended(bool inBackground) override;
 
 private:
     using Profile = AppSync::Friend::RobotFriendProfile;
 
     void RefreshQRCodeController();
-    Task<> renewKey();
+    Task<> RequestUpdateQRCodeCoroutine();
     Task<> HideDisplayQRCodeCoroutine();
     Task<std::optional<Profile>> findNewcomer(QStringList knownIds);
     Task<> ShowScanQRCodeCoroutine();
+    Task<QString> scan();
     Task<bool> openCamera();
     Task<> ConfirmAddFriendCoroutine(QString text);
+    Task<> RequestAddFriendCoroutine(Profile profile, QRCodeBody body);
     Task<> ShowAddFriendCompletePopupCoroutine(Profile profile);
 
     // The robot's friends when its code was drawn. None while they couldn't be read.
     std::optional<QStringList> m_friendCdids;
     TaskHandle m_readingFriends;
+    bool m_isInBackground = false, m_hasPausedCamera = false;
 };

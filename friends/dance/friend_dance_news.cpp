@@ -8,7 +8,7 @@
 
 using namespace DanceProgress;
 using namespace quor_1072_friend_SM;
-using From = ActionLogController::FRIEND_DANCE_FROM;
+using From = FriendDanceNews::From;
 using Popup = FriendDanceLearnPopupController;
 
 namespace {
@@ -25,11 +25,6 @@ Task<std::optional<Progress>> progressAfter(QString time, bool ignoreError)
                                                                                                            time),
         {.ignoreError = ignoreError});
     co_return data ? std::optional(bodyOf(data->robotAbilityContentProgress)) : std::nullopt;
-}
-
-QString lastSeen()
-{
-    return LoadFriendDanceProgressLatestUpdatedAt(cdid()).value_or(sinceEver);
 }
 
 // The latest step, which counts as seen from now on.
@@ -49,12 +44,14 @@ void reportLearned(const Ability &learned, bool isNew, From from)
 
 } // namespace
 
-Task<> FriendDanceNews::check(bool hasHomeArea)
+Task<bool> FriendDanceNews::check(std::optional<bool> hasHomeArea, From from)
 {
     if (!co_await RequestFriendQueryCoroutine(quorAPIRequest_AppSyncFriendMutationCheckAbilityContentUpdate(cdid())))
         co_await tellOfFailure();
-    if (co_await introduceDances(hasHomeArea, From::friend_))
-        co_await announceNewStep();
+    if (!co_await introduceDances(hasHomeArea, from))
+        co_return false;
+    co_await announceNewStep(from);
+    co_return true;
 }
 
 Task<bool> FriendDanceNews::introduceDances(std::optional<bool> hasHomeArea, From from)
@@ -86,23 +83,26 @@ Task<bool> FriendDanceNews::introduceDances(std::optional<bool> hasHomeArea, Fro
     co_return true;
 }
 
-Task<> FriendDanceNews::announceNewStep()
+Task<> FriendDanceNews::announceNewStep(From from)
 {
-    const auto events = co_await progressAfter(lastSeen(), false);
+    const auto events =
+        co_await progressAfter(LoadFriendDanceProgressLatestUpdatedAt(cdid()).value_or(QString()), false);
     if (!events)
         co_return co_await tellOfFailure();
     const auto latest = takeLatest(*events);
-    if (latest && latest->progress.count == latest->progress.max) {
-        reportLearned(*latest, false, From::friend_);
-        co_await m_friendDanceLearnPopupController->Show(Popup::TYPE_MAX, *latest);
-    } else if (latest && latest->progress.count == 1) {
-        co_await m_friendDanceLearnPopupController->Show(Popup::TYPE_FIRST, *latest);
-    }
+    if (!latest)
+        co_return;
+    const bool isWhole = latest->progress.count == latest->progress.max;
+    if (isWhole || from == From::behaviour)
+        reportLearned(*latest, false, from);
+    if (isWhole || latest->progress.count == 1)
+        co_await m_friendDanceLearnPopupController->Show(isWhole ? Popup::TYPE_MAX : Popup::TYPE_FIRST, *latest);
 }
 
 Task<bool> FriendDanceNews::announceLocalDance()
 {
-    const auto events = co_await progressAfter(lastSeen(), true);
+    const auto events =
+        co_await progressAfter(LoadFriendDanceProgressLatestUpdatedAt(cdid()).value_or(sinceEver), true);
     if (const auto latest = takeLatest(events.value_or(Progress()))) {
         reportLearned(*latest, false, From::friend_region);
         co_await m_friendDanceLearnPopupController->Show(Popup::TYPE_REGION, *latest);

@@ -11,14 +11,16 @@ class FriendDanceNews : public Component {
     SCENE_REF(FriendDanceTutorialPopupController, m_friendDanceTutorialPopupController)
 
 public:
-    // At each visit to the friends screen.
-    Task<> check(bool hasHomeArea);
+    using From = ActionLogController::FRIEND_DANCE_FROM;
+
+    // At each visit to the friends or the tricks. False when the introduction has failed.
+    Task<bool> check(std::optional<bool> hasHomeArea, From from);
     // Once for each robot. It reads the profile unless it is told. False once the owner has heard of a failure.
-    Task<bool> introduceDances(std::optional<bool> hasHomeArea, ActionLogController::FRIEND_DANCE_FROM from);
+    Task<bool> introduceDances(std::optional<bool> hasHomeArea, From from);
     // After a change of the home area. False, with no word to the owner, when the service couldn't be asked.
     Task<bool> announceLocalDance();
     static Task<> tellOfFailure();
 
 private:
-    Task<> announceNewStep();
+    Task<> announceNewStep(From from);
 };

@@ -22,9 +22,9 @@ Item {
         }
         OzleRobot {
             id: robot
-            graph: ({ layers: [{ states: { Idle: { clip: "stand" } } }, "graphs/robot_eyes"] })
+            graph: "graphs/fitting_robot"
 
-            OzleControllerFriend { appearance: robot.appearance; attachment: robot.attachment }
+            OzleControllerFriend { animator: robot.animator; appearance: robot.appearance; attachment: robot.attachment }
         }
     }
     MouseArea {

@@ -13,7 +13,7 @@ Row {
 
     Button {
         objectName: "OrderButton"
-        width: controls.width * 0.42
+        width: (controls.width - controls.spacing) / 2
         small: true
         primary: false
         iconName: "sort"
@@ -24,7 +24,7 @@ Row {
     }
     Button {
         objectName: "FilterButton"
-        width: controls.width * 0.58 - controls.spacing
+        width: (controls.width - controls.spacing) / 2
         small: true
         primary: controls.browser.isFiltered
         iconName: "filter"

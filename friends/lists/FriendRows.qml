@@ -40,15 +40,19 @@ PagedList {
             width: row.width - 2 * x
             height: row.height - 2 * y
             visible: !row.entry.total
-            radius: height / 2
+            radius: Theme.radius
             text: row.entry.name ?? ""
             sound: SE.Yes
             onClicked: manager.OnClick(row.index)
-            background: Rectangle { radius: button.radius; color: button.down ? Theme.surfaceMuted : Theme.surface }
+            background: Rectangle {
+                radius: button.radius
+                color: button.down ? Theme.surfaceMuted : Theme.surface
+                border { width: Theme.hairline; color: Theme.line }
+            }
 
-            FriendIconContent { id: photo; x: Theme.gapTiny; y: x; size: button.height - 2 * x; icon: row.entry.icon }
+            FriendIconContent { id: photo; x: Theme.gapSmall; y: Theme.gapTiny + 2; size: button.height - 2 * y; icon: row.entry.icon }
             Column {
-                x: photo.width + Theme.gap
+                x: photo.x + photo.width + Theme.gap
                 width: marks.x - x - Theme.gapSmall
                 anchors.verticalCenter: parent.verticalCenter
 

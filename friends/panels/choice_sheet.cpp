@@ -18,12 +18,13 @@ Task<std::optional<QString>> ChoiceSheet::Ask(Question question)
     title = question.title;
     needsOk = question.needsOk;
     picked = -1;
-    rows.reset();
+    QStringList captions;
     for (const Choice &choice : std::as_const(question.choices)) {
         if (!question.currentId.isNull() && choice.id == question.currentId)
-            picked = rows.count();
-        rows.append({{{"text", choice.text}}});
+            picked = int(captions.size());
+        captions.append(choice.text);
     }
+    texts = captions;
 
     report("Show");
     OpenQuestion open(popup, question.backKeyId);

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/lists/row_model.h"
+#include "engine/scene/component.h"
 #include "ui/popups/simple_popup.h"
 
 struct Choice {
@@ -15,7 +15,7 @@ class ChoiceSheet : public Component {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(SimplePopup_Manager, popup)
-    VIEW_ROWS(rows)
+    VIEW_STATE(QStringList, texts, {})
     VIEW_STATE(QString, title, {})
     VIEW_STATE(int, picked, -1)
     VIEW_STATE(bool, needsOk, false)
@@ -28,7 +28,7 @@ public:
         int backKeyId = 0;
         // Reported with "Show", "Select", "Cancel" and "Hide", but for the one that is `unreported`.
         QString screenName, unreported;
-        bool needsOk = false;
+        bool needsOk = false; // It is then a wheel.
     };
 
     // The id that was picked; nothing when the sheet was left.

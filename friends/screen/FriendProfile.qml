@@ -23,12 +23,12 @@ Item {
         m_friendProfileContent: card
         otherMenu: menu.manager
         m_friendHideConfirmPopup: confirmation.manager
+        m_MessagePopup: message.manager
     }
 
     FriendPage {
         id: sheet
         depth: 1
-        screenName: "FriendSceneListProfile"
         title: Texts.get(page.isFromHiddenList ? "QUOR_STR_LBL_FRIEND_CONF_SCRN_NAME_02" : "QUOR_STR_BTN_OZLE_SCRN_FRIEND")
         action: IconButton {
             objectName: "OtherButton"
@@ -92,4 +92,5 @@ Item {
         note: Texts.get("QUOR_STR_GUD_FRIEND_CONFIRM_HIDDEN_NOTE")
         yesText: Texts.get("QUOR_STR_BTN_FRIEND_HIDDEN_ST")
     }
+    Dialog { id: message; emblem: "check"; message: page.m_MessagePopupText; hasYes: false; hasNo: false }
 }

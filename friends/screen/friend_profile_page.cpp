@@ -27,6 +27,7 @@ Task<> FriendProfilePage::ShowProfileCoroutine(QString cdid, std::function<void(
 Task<> FriendProfilePage::ShowFriendProfileCoroutine(RobotFriend robot, bool fromHiddenList,
                                                      std::function<void()> onClosed)
 {
+    reportView("FriendSceneListProfileShow");
     ProfileCache &cache = lists->normal->m_friendProfileDict;
     const auto profile = co_await RequestFriendProfileWithCacheCoroutine(&cache, robot.cdid);
     if (!profile)
@@ -46,8 +47,14 @@ Task<> FriendProfilePage::ShowFriendProfileCoroutine(RobotFriend robot, bool fro
     panel->Show([this, onClosed] {
         if (onClosed)
             onClosed();
-        panel->Hide();
+        HideFriendProfile();
     });
+}
+
+TaskHandle FriendProfilePage::HideFriendProfile()
+{
+    reportView("FriendSceneListProfileHide");
+    return panel->Hide();
 }
 
 Task<> FriendProfilePage::offerToHide()
@@ -69,7 +76,7 @@ Task<> FriendProfilePage::offerToHide()
         if (co_await RequestShowOrHideCoroutine(false)) {
             confirmation.closeAtOnce();
             QString message = wordsOf(eStringID::QUOR_STR_GUD_FRIEND_FINISH_HIDDEN);
-            co_return closeWith(message.replace("[FRIEND_NAME]", GetMivoName(m_profile, true)));
+            co_return co_await closeWith(message.replace("[FRIEND_NAME]", GetMivoName(m_profile, true)));
         }
     }
     confirmation.close();
@@ -79,7 +86,7 @@ Task<> FriendProfilePage::unhide()
 {
     reportView("FriendSceneListProfileUnhide");
     if (co_await RequestShowOrHideCoroutine(true))
-        closeWith(wordsOf(eStringID::QUOR_STR_GUD_FRIEND_CONF_FINISH_DISPLAY));
+        co_await closeWith(wordsOf(eStringID::QUOR_STR_GUD_FRIEND_CONF_FINISH_DISPLAY));
 }
 
 Task<bool> FriendProfilePage::RequestShowOrHideCoroutine(bool isShow)
@@ -93,11 +100,11 @@ Task<bool> FriendProfilePage::RequestShowOrHideCoroutine(bool isShow)
     co_return co_await lists->RequestTwoFriendListCoroutine();
 }
 
-void FriendProfilePage::closeWith(const QString &message)
+Task<> FriendProfilePage::closeWith(QString message)
 {
-    panel->Hide();
-    MessagePopupManager::Instance().Setup(message, true);
-    MessagePopupManager::Instance().ShowHide();
+    co_await HideFriendProfile();
+    m_MessagePopupText = message;
+    co_await Util::Utility::ShowMessagePopupCoroutine(m_MessagePopup);
 }
 
 #include "moc_friend_profile_page.cpp"

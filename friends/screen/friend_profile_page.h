@@ -12,6 +12,8 @@ class FriendProfilePage : public Component {
     SCENE_REF(FriendProfileContent, m_friendProfileContent)
     SCENE_REF(SimplePopup_Manager, otherMenu)
     SCENE_REF(SimplePopup_Manager, m_friendHideConfirmPopup)
+    SCENE_REF(SimplePopup_Manager, m_MessagePopup)
+    VIEW_STATE(QString, m_MessagePopupText, {})
     VIEW_STATE(bool, isFromHiddenList, false)
     VIEW_STATE(bool, isHidden, false)
 
@@ -33,7 +35,8 @@ private:
     Task<> offerToHide();
     Task<> unhide();
     Task<bool> RequestShowOrHideCoroutine(bool isShow);
-    void closeWith(const QString &message);
+    TaskHandle HideFriendProfile();
+    Task<> closeWith(QString message);
 
     AppSync::Friend::RobotFriendProfile m_profile;
 };

@@ -59,7 +59,8 @@ Task<> FriendsScreen::SetupCoroutine()
     if (isTutorial())
         co_await tutorial->lead();
     else if (!co_await openWhatWasAskedFor())
-        co_await danceNews->check(!FriendCaches::get().myProfileCache->homeArea.isEmpty());
+        co_await danceNews->check(!FriendCaches::get().myProfileCache->homeArea.isEmpty(),
+                                  FriendDanceNews::From::friend_);
 }
 
 // Without it, the owner is led to the update or back.

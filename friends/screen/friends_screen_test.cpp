@@ -126,6 +126,7 @@ TEST_F(Friends, AFriendIsReadHiddenAndShownAgain)
 
     choose("HideConfirmation/YesButton");
     EXPECT_TRUE(isOnScreen("Yuzu has been hidden."));
+    advance(4);
     EXPECT_EQ(shownFriends(), QStringList({"Biscuit", "Pepper", "Number of friends: 2"}));
 
     chooseText("Settings");
@@ -134,6 +135,7 @@ TEST_F(Friends, AFriendIsReadHiddenAndShownAgain)
     choose("HiddenFriends/FriendRows/Friend0");
     choose("FriendProfile/MainButton");
     EXPECT_TRUE(shownFriends().contains("Yuzu"));
+    advance(4);
     back();
     pressBack();
     EXPECT_TRUE(runUntilScene(SceneRoute::of(Screens::RobotPage)->scene));

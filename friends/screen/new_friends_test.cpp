@@ -37,7 +37,7 @@ TEST_F(NewFriends, AScannedCodeMakesAFriendAndAnyOtherTextIsExplained)
 
     shared<FakeCamera>().sees = {};
     choose("ScanRow");
-    dismiss(QUOR_STR_ERR_REGST_AND_PERMISSION_CAMERA);
+    EXPECT_FALSE(shared<FakeCamera>().isOpen() || Util::Utility::IsShowLoadingIcon()) << "it gave no picture";
 
     scan(standin::friendCodeOf(cloud.data("neighbours/friend-4")));
     ASSERT_TRUE(runUntil([&] { return isOnScreen("Do you want to add Kinako"); }));
@@ -47,6 +47,20 @@ TEST_F(NewFriends, AScannedCodeMakesAFriendAndAnyOtherTextIsExplained)
     choose("AddFriend/FriendProfilePopup/YesButton");
     choose("Souvenir/YesButton");
     EXPECT_TRUE(shownFriends().contains("Kinako"));
+}
+
+TEST_F(NewFriends, TheScannersCameraRestsInTheBackground)
+{
+    open();
+    choose("AddFriendButton");
+    choose("ScanRow");
+    world().setInBackground(true);
+    step(5);
+    EXPECT_FALSE(shared<FakeCamera>().isOpen());
+
+    shared<FakeCamera>().sees = QrCode::write("hello");
+    world().setInBackground(false);
+    dismiss(QUOR_STR_ERR_ADD_FRIEND_QR_ADD_FRIEND);
 }
 
 TEST_F(NewFriends, WhoeverScannedTheOwnCodeIsGreetedIfTheFriendsWereKnownBefore)
@@ -87,6 +101,7 @@ TEST_F(NewFriends, TheSearchRecommendsFirstAndKeepsItsCriteria)
     chooseText("Sex");
     chooseText("Girl");
     chooseText("Birth month");
+    chooseText("Born in January");
     chooseText("Born in March");
     look("months");
     choose("FriendMatchingPopup/ChoiceSheet/YesButton");

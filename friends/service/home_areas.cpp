@@ -9,12 +9,13 @@ using namespace quor_1072_friend_SM;
 
 namespace {
 
-template <class Lists> auto listFor(const std::optional<Lists> &found, UserRegion::Region country)
+// In the app's language: of both countries, or of the owner's.
+template <class Lists> auto listFor(const std::optional<Lists> &found, bool regionAll)
 {
     const Lists lists = found.value_or(Lists());
-    if (quor00_TextManager::IsSystemLaungageToJp())
-        return country == UserRegion::US ? lists.ja_US : lists.ja_JP;
-    return country == UserRegion::US ? lists.en_US : lists.en_JP;
+    const bool isJapanese = quor00_TextManager::IsSystemLaungageToJp();
+    const auto japan = isJapanese ? lists.ja_JP : lists.en_JP, states = isJapanese ? lists.ja_US : lists.en_US;
+    return regionAll ? japan + states : UserRegion::GetCurrRegion() == UserRegion::US ? states : japan;
 }
 
 } // namespace
@@ -36,14 +37,23 @@ Task<bool> FriendHomeAreaManager::RequestAndSetup(bool showError)
 
 void FriendHomeAreaManager::Setup(const AppSync::Friend::Query &answer)
 {
-    const auto master = bodyOf(answer.homeAreaAndRegion);
-    m_myHomeAreaList = listFor(master.homeArea, UserRegion::GetCurrRegion());
-    m_myRegionList = listFor(master.region, UserRegion::GetCurrRegion());
-    m_allHomeAreaList = listFor(master.homeArea, UserRegion::JP) + listFor(master.homeArea, UserRegion::US);
-    m_allRegionList = listFor(master.region, UserRegion::JP) + listFor(master.region, UserRegion::US);
+    m_myHomeAreaList = GetHomeAreaList(answer);
+    m_myRegionList = GetReionList(answer, false);
+    m_allHomeAreaList = listFor(bodyOf(answer.homeAreaAndRegion).homeArea, true);
+    m_allRegionList = GetReionList(answer, true);
     m_allHomeAreaDict.clear();
     for (const auto &area : std::as_const(m_allHomeAreaList))
         m_allHomeAreaDict.insert(area.id, area.name);
+}
+
+auto FriendHomeAreaManager::GetHomeAreaList(const AppSync::Friend::Query &answer) -> Areas
+{
+    return listFor(bodyOf(answer.homeAreaAndRegion).homeArea, false);
+}
+
+auto FriendHomeAreaManager::GetReionList(const AppSync::Friend::Query &answer, bool regionAll) -> Regions
+{
+    return listFor(bodyOf(answer.homeAreaAndRegion).region, regionAll);
 }
 
 QString FriendHomeAreaManager::HomeAreaToValue(const QString &id) const

@@ -24,6 +24,9 @@ public:
     const Areas &GetMyHomeAreaList() const { return m_myHomeAreaList; }
     const Regions &GetReionList(bool regionAll) const { return regionAll ? m_allRegionList : m_myRegionList; }
     QStringList GetHomeAreaIdInRegion(const QString &regionId) const;
+    // The same, straight from an answer.
+    static Areas GetHomeAreaList(const AppSync::Friend::Query &answer);
+    static Regions GetReionList(const AppSync::Friend::Query &answer, bool regionAll);
 
 private:
     Areas m_myHomeAreaList, m_allHomeAreaList;

@@ -36,9 +36,13 @@ Task<bool> SettingChange::write()
     const auto before = co_await read();
     if (!before)
         co_return end(ERROR_PHASE::GET_BEFORE_PUT);
-    m_toBeat = before->updatedAt;
+    co_return co_await writeOver(*before);
+}
 
-    Desired desired = ConvertToPutData_SystemSetting(*before);
+Task<bool> SettingChange::writeOver(Reported before)
+{
+    m_toBeat = before.updatedAt;
+    Desired desired = ConvertToPutData_SystemSetting(before);
     m_plan.change(desired);
     if (!co_await send(desired))
         co_return end(ERROR_PHASE::PUT);

@@ -42,6 +42,8 @@ public:
     // Its two halves.
     Task<bool> write();
     Task<bool> confirm();
+    // The first half, for a caller that has just read the setting itself.
+    Task<bool> writeOver(Reported before);
 
     // The usual popup for the failure, unless the processor has shown one. Ends when it has closed.
     Task<> tellOwner() const;

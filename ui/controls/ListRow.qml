@@ -8,6 +8,7 @@ Pressable {
 
     property string iconName
     property string detail
+    property color detailColor: Theme.inkSoft
     property string value
     property bool hasArrow: true
     property bool hasDivider: !Positioner.isLastItem
@@ -40,7 +41,7 @@ Pressable {
                 visible: row.detail
                 text: row.detail
                 size: Theme.textCaption
-                color: Theme.inkSoft
+                color: row.detailColor
                 Accessible.ignored: true
             }
         }
