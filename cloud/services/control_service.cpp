@@ -164,7 +164,7 @@ Routes controlRoutes()
         {"GET /switches", readSwitches, "", "", Access::Anyone},
         {"PATCH /switches", setSwitches, "",
          "match? times?:int status?:int drop?:bool delay?:number expire?:token|session shopMaintenance?:bool "
-         "signInMaintenance?:bool digFindsNothing?:bool robotDelay?:number robotTemper?:"
+         "signInMaintenance?:bool digFindsNothing?:bool dnsSilent?:bool robotDelay?:number robotTemper?:"
              + tempers.join('|'),
          Access::Anyone},
         {"DELETE /switches", clearSwitches, "", "", Access::Anyone},

@@ -1,5 +1,6 @@
 #include "devtools/meter/performance_meter.h"
 
+#include "devtools/panels/debug_objects.h"
 #include "engine/scene/frame_rate.h"
 #include "engine/tasks/answer.h"
 #include "server/packages/package_cache.h"
@@ -81,7 +82,19 @@ void G_DebugSystemManager::PerformanceCheck()
         right.append(value);
     }
     labels = left.join('\n');
-    values = right.join('\n');
+    figures = right.join('\n');
+}
+
+Task<> G_DebugSystemManager::togglePanels()
+{
+    if (world().sceneName() == "G_Debug")
+        co_return;
+    if (!world().findByType<DEBUG_DebugMenuManager>()) {
+        world().spawn("DebugOverlay");
+        co_await frames(2); // It begins by hiding.
+    }
+    if (auto *menu = world().findByType<DEBUG_DebugMenuManager>())
+        menu->ShowHide_DEBUGMenu();
 }
 
 Task<> G_DebugSystemManager::watchCache()

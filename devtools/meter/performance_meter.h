@@ -11,7 +11,7 @@ class G_DebugSystemManager : public Service<G_DebugSystemManager> {
     QML_UNCREATABLE("It is a service")
     VIEW_STATE(bool, isShown, true)
     VIEW_STATE(QString, labels, {})
-    VIEW_STATE(QString, values, {})
+    VIEW_STATE(QString, figures, {})
     // 1 is a frame that takes exactly its budget.
     VIEW_STATE(qreal, load, 0)
     // Of the last frame that took longer.
@@ -22,6 +22,8 @@ public:
 
     Q_INVOKABLE void ShowHidePerformanceMeter() { isShown = !isShown; }
     Q_INVOKABLE void openDebugScene() { world().loadScene("G_Debug"); }
+    // Over the screen that shows, so that they can act on it.
+    Q_INVOKABLE void showOrHidePanels() { run(togglePanels()); }
     void noteFrameTime(double milliseconds);
 
     bool takeFPSScreenShot = false;
@@ -32,6 +34,7 @@ protected:
 
 private:
     void PerformanceCheck();
+    static Task<> togglePanels();
     Task<> watchCache();
     void saveScreenShot();
 

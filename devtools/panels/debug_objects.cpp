@@ -31,7 +31,10 @@ void DEBUG_APITextManager::ShowHide_APILack()
 void DEBUG_KARI_HontaiAdminManager::start()
 {
     shared<FrameRate>().target = 30;
-    keepMilestone(PlayerPref_Manager::GetInt(milestoneKey, 1));
+    if (PlayerPref_Manager::HasKey(milestoneKey))
+        milestone = PlayerPref_Manager::GetInt(milestoneKey, 1);
+    else
+        keepMilestone(1);
 }
 
 void DEBUG_KARI_HontaiAdminManager::update()
@@ -51,6 +54,8 @@ void DEBUG_KARI_HontaiAdminManager::ChangeMilestone()
 {
     if (milestone == 1 || milestone == 2)
         keepMilestone(3 - milestone);
+    else if (milestone == 0 && !PlayerPref_Manager::HasKey(milestoneKey))
+        keepMilestone(1);
     world().loadScene("1000_bootup");
 }
 

@@ -3,7 +3,9 @@
 #include "core/links/deep_link_manager.h"
 #include "core/prefs/player_pref_manager.h"
 #include "core/state/global_params.h"
+#include "core/time/date_utility.h"
 #include "robot3d/decorations/fireworks.h"
+#include "robot3d/playroom/room_resources.h"
 #include "robot3d/rewards/ozle_reward.h"
 #include "server/queue/api_controller.h"
 #include "server/queue/api_param.h"
@@ -50,8 +52,13 @@ namespace GlobalDebugMenu {
 
 void SceneDebug::start()
 {
-    previousScene = appSceneManager::PrevSceneName();
-    currentScene = world().sceneName();
+    SetSceneInfo(world().sceneName(), appSceneManager::PrevSceneName());
+}
+
+void SceneDebug::SetSceneInfo(const QString &current, const QString &prev)
+{
+    currentScene = current;
+    previousScene = prev;
 }
 
 void SceneDebug::Apply(const QString &screen)
@@ -69,9 +76,13 @@ void BookDebug::ApplyBookId(const QString &bookId)
     Util::Utility::GoToScene(Screens::PictureBook);
 }
 
-void HomeDebug::openAnimationDebug()
+// Home's animation panel is a scene of its own.
+void HomeDebug::SetHomeAnimationDebugEnabled(bool enabled)
 {
-    world().loadScene("HomeAnimationDebugScene");
+    if (enabled)
+        world().loadScene("HomeAnimationDebugScene");
+    else
+        Util::Utility::GoToScene(Screens::Home);
 }
 
 void HomeDebug::SetHomeMivoEmotionOverride(int emotion)
@@ -128,12 +139,14 @@ void PlayDebug::SetSeason(const QString &id)
 
 void PlayDebug::PlayFireworks(const QString &type)
 {
-    QObject *origin = world().find("origin_obj_1");
+    using namespace quor_06_play;
+    QObject *origin = RoomResources::root();
     if (!origin)
         return Log::warning("Cannot find origin_obj_1");
-    for (const auto *player : SceneTree::all<quor_06_play::FireworksAudioPlayer>(origin))
+    for (const auto *player : SceneTree::all<FireworksAudioPlayer>(origin))
         world().destroy(player->object());
-    world().spawn(type, origin);
+    const QString path = FireworksStarter::GetResourcesPath(type.section('_', 0, 0), type.section('_', 1));
+    RoomResources::place(RoomResources::thing(path), origin);
 }
 
 void PlayDebug::OnShowAllDigPointToggle(bool isOn)
@@ -173,11 +186,13 @@ void SignInDebug::switched(bool on)
 void SignInDebug::ApplySSID(const QString &text)
 {
     PlayerPref_Manager::SetString("SIGNIN_SSID", text);
+    PlayerPref_Manager::Save();
 }
 
 void SignInDebug::ApplyRefresh(const QString &text)
 {
     PlayerPref_Manager::SetString("SIGNIN", text);
+    PlayerPref_Manager::Save();
 }
 
 void SignInDebug::ApplyToken(const QString &text)
@@ -197,6 +212,7 @@ void TimeDebug::update()
 {
     shared<DebugOverrides>().currentTime = GetTime();
     currentTime = world().clock().local().toString(timeFormat);
+    shiftedTime = m_offset ? GetTime().toString(timeFormat) : QString();
 }
 
 QDateTime TimeDebug::GetTime() const
@@ -216,6 +232,12 @@ void TimeDebug::SetTime(const QStringList &parts)
     const QDate date(part(0), part(1), part(2));
     const QTime time(part(3), part(4), part(5), now.time().msec());
     m_offset = date.isValid() && time.isValid() ? now.secsTo(QDateTime(date, time)) : 0;
+}
+
+void TimeDebug::SetTime(const QString &text)
+{
+    const auto time = Util::DateUtility::Parse(text);
+    m_offset = time ? time->toSecsSinceEpoch() - world().clock().local().toSecsSinceEpoch() : 0;
 }
 
 void TimeDebug::ClearLastAccessTime()

@@ -9,7 +9,7 @@ struct DebugOverrides {
     QDateTime currentTime;
 };
 
-// The panels of G_Debug.qml. Their operations take what the scene's inputs hold.
+// The panels of DebugPanels.qml. Their operations take what its inputs hold.
 namespace GlobalDebugMenu {
 
 class SceneDebug : public Component {
@@ -19,6 +19,7 @@ class SceneDebug : public Component {
     VIEW_STATE(QString, currentScene, {})
 
 public:
+    void SetSceneInfo(const QString &current, const QString &prev);
     Q_INVOKABLE void Apply(const QString &screen);
 
 protected:
@@ -38,7 +39,7 @@ class HomeDebug : public Component {
     QML_ELEMENT
 
 public:
-    Q_INVOKABLE void openAnimationDebug();
+    Q_INVOKABLE void SetHomeAnimationDebugEnabled(bool enabled);
     Q_INVOKABLE void SetHomeMivoEmotionOverride(int emotion);
     Q_INVOKABLE void ClearBannerContentsRead();
 };
@@ -59,6 +60,7 @@ public:
     Q_INVOKABLE void SetWeather(const QString &id);
     Q_INVOKABLE void SetEffect(const QString &id);
     Q_INVOKABLE void SetSeason(const QString &id);
+    // "1st_normal" to "3rd_rare".
     Q_INVOKABLE void PlayFireworks(const QString &type);
     Q_INVOKABLE void OnShowAllDigPointToggle(bool isOn);
     Q_INVOKABLE void OnShowVisibilityRangeOfDigPointToggle(bool isOn);
@@ -91,12 +93,15 @@ class TimeDebug : public Component {
     Q_OBJECT
     QML_ELEMENT
     VIEW_STATE(QString, currentTime, {})
+    VIEW_STATE(QString, shiftedTime, {})
     VIEW_STATE(QString, lastAccess, {})
 
 public:
     QDateTime GetTime() const;
     // From the year to the second. What is no number stays as it is now; an impossible date clears the shift.
     Q_INVOKABLE void SetTime(const QStringList &parts);
+    // A text that is no date and time clears it too.
+    void SetTime(const QString &text);
     Q_INVOKABLE void ClearTime() { m_offset = 0; }
     Q_INVOKABLE void ClearLastAccessTime();
 

@@ -2,8 +2,13 @@
 
 #include "core/session/testing/session_fixture.h"
 #include "devtools/meter/performance_meter.h"
+#include "devtools/scaffolding/server_trial.h"
 #include "engine/scene/frame_rate.h"
 #include "engine/support/config.h"
+#include "robot3d/decorations/fireworks.h"
+#include "robot3d/playroom/room_resources.h"
+#include "ui/navigation/transition_manager.h"
+#include "ui/screen/input_block.h"
 #include "ui/testing/empty_screens.h"
 
 using namespace GlobalDebugMenu;
@@ -25,6 +30,7 @@ public:
 
 TEST_F(DebugScene, TheMeterStaysOverTheNextScreenAndSlowsTheAppWhileItShows)
 {
+    advance(0.5);
     shot("debug_scene");
     tap("Screen");
     type("1036");
@@ -32,10 +38,29 @@ TEST_F(DebugScene, TheMeterStaysOverTheNextScreenAndSlowsTheAppWhileItShows)
     ASSERT_TRUE(runUntilScene("1036_app_setting_menu"));
     G_DebugSystemManager::Instance().noteFrameTime(100);
     EXPECT_TRUE(isOnScreen("004184593KB") && isOnScreen("FPS.DOWN : "));
+    EXPECT_EQ(item("LoadBar")->width(), item("LoadBar")->parentItem()->width());
     EXPECT_EQ(shared<FrameRate>().target, 30);
     tap("DebugInfo");
     step();
     EXPECT_EQ(shared<FrameRate>().target, FrameRate::usual);
+}
+
+TEST_F(DebugScene, ThePanelsComeOverThePlayRoomAndLetOffOneFireworkAtATime)
+{
+    const auto fireworks = [] { return SceneTree::all<quor_06_play::FireworksAudioPlayer>(world().root()).size(); };
+    Util::Utility::GoToScene(Screens::PlayRoom);
+    ASSERT_TRUE(runUntil([] { return quor_06_play::RoomResources::root() && !UIDisabledManager::Enable(); }));
+    advance(2);
+    tap("Panels");
+    advance(0.2);
+    shot("debug_overlay");
+    for (const char *type : {"1st_normal", "3rd_rare"}) {
+        panel<PlayDebug>().PlayFireworks(type);
+        step(2);
+        EXPECT_EQ(fireworks(), 1);
+    }
+    tap("DEBUG_Button/CloseButton");
+    EXPECT_GT(item("DEBUG_Button")->y(), item("DEBUG_Button")->height());
 }
 
 TEST_F(DebugScene, ResetsReachTheServer)
@@ -47,7 +72,9 @@ TEST_F(DebugScene, ResetsReachTheServer)
     panel<APIDebug>().DeletePlayLearnData();
     app().setCdid("mivo-2");
     panel<APIDebug>().DeletePlayContactsData();
+    panel<TEST_ServerAccess>().getInitParams();
     advance(1);
+    EXPECT_EQ(cloud.requests("GET /core_qas").size(), 1);
     EXPECT_EQ(cloud.requests("PUT /digdig").size(), 1);
     EXPECT_EQ(cloud.requests("DELETE /robots/mivo-1/ playLearn").size(), 1);
     EXPECT_EQ(cloud.requests("DELETE /users/owner-1/ vmivoPlayContacts").size(), 1);
@@ -56,7 +83,7 @@ TEST_F(DebugScene, ResetsReachTheServer)
 TEST_F(DebugScene, AShiftTakesWhatIsMissingFromNowAndAnImpossibleOneIsNone)
 {
     TimeDebug &time = panel<TimeDebug>();
-    time.SetTime({"2030", "x"});
+    time.SetTime(QStringList{"2030", "x"});
     EXPECT_EQ(time.GetTime(), clock.local().addYears(2030 - clock.local().date().year()));
     time.SetTime({"2030", "2", "30"});
     EXPECT_EQ(time.GetTime(), clock.local());

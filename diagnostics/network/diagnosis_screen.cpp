@@ -27,6 +27,11 @@ QString titleOf(const NetworkDiagnosticData &row)
     return quor00_TextManager::GetLocalizeText(row.TitleTextKey);
 }
 
+bool isShown(const NetworkDiagnosticData &row)
+{
+    return !row.showOnlyWhenSigningIn || GlobalParams::IsSignIn();
+}
+
 // A spacer ends a section, and a heading names the next.
 QVariantList sectionsOfRows()
 {
@@ -40,7 +45,7 @@ QVariantList sectionsOfRows()
             endSection();
         else if (row.dispType == NetworkDiagnosticData::Title)
             caption = titleOf(row);
-        else
+        else if (isShown(row))
             rows.append(QVariantMap{{"title", titleOf(row)}, {"index", index}});
         ++index;
     }
@@ -100,7 +105,7 @@ void Diagnosis::OnClickStartButton()
 Task<> Diagnosis::DiagnosticProc()
 {
     for (qsizetype index = 0; const NetworkDiagnosticData &row : NetworkDiagnosticData::all()) {
-        if (row.DiagnosticProc) {
+        if (row.DiagnosticProc && isShown(row)) {
             SetState(index, eNetworkState::Processing);
             SetState(index, co_await row.DiagnosticProc() ? eNetworkState::Success : eNetworkState::Failed);
             m_dictResult.set(titleOf(row), stateTexts->at(index));

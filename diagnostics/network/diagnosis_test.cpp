@@ -77,6 +77,17 @@ TEST_F(Diagnosis, ACancelledRunReportsTheRowsThatFinished)
     EXPECT_EQ(reports().size(), 2);
 }
 
+TEST_F(Diagnosis, TheReportNamesItsRowsAlikeInBothLanguages)
+{
+    speakJapanese();
+    load("1300_network_diagnostic_tool");
+    tap("StartButton");
+    ASSERT_TRUE(reaches("Service1", "成功"));
+    shot("diagnosis_ja");
+    tap("CancelButton");
+    EXPECT_EQ(reports().size(), 1);
+}
+
 TEST_F(Diagnosis, OfflineItSaysSoAndStartsNothing)
 {
     fakePhone.state.network = Phone::Network::None;

@@ -114,3 +114,13 @@ std::span<const NetworkDiagnosticData> NetworkDiagnosticData::all()
 {
     return rows;
 }
+
+Task<bool> ChargeDiagnosticProc()
+{
+    return answers(quorAPIRequest_PurchaseGetUsersCurrency(GlobalParams::GetInstance().cuid()));
+}
+
+Task<bool> DomainDiagnosticProc(QString address)
+{
+    return answers(quorAPIRequest_CheckDomain(address));
+}

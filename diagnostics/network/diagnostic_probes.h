@@ -16,7 +16,12 @@ struct NetworkDiagnosticData {
     DispType dispType;
     eStringID TitleTextKey;
     Probe DiagnosticProc = nullptr; // Headings and spacers have none.
+    bool showOnlyWhenSigningIn = false;
 };
+
+// Two probes that no row uses at present.
+Task<bool> ChargeDiagnosticProc();
+Task<bool> DomainDiagnosticProc(QString address);
 
 // Whether a status means that the service didn't answer. Most refusals are answers.
 constexpr bool IsErrorCode(qint64 code)
