@@ -1,18 +1,12 @@
 #include "app/developer_switches.h"
 
 #include "app/screen_walk.h"
-#include "core/state/global_params.h"
-#include "engine/support/config.h"
 #include "ui/navigation/screens.h"
 #include "ui/texts/text_manager.h"
 
-#include <QBuffer>
 #include <QCommandLineParser>
 #include <QMetaEnum>
-#include <QNetworkAccessManager>
-#include <QNetworkReply>
 #include <QQuickWindow>
-#include <QShortcut>
 
 namespace {
 
@@ -44,20 +38,6 @@ int screenOf(const QString &nameOrId)
     return named < 0 ? nameOrId.toInt() : named;
 }
 
-// The stand-in's robot has no camera to hold the phone to.
-void showScreenToRobot(QQuickWindow &window)
-{
-    const GlobalParams &app = GlobalParams::GetInstance();
-    QBuffer png;
-    window.grabWindow().save(&png, "png");
-    const QString path = "/control/camera/" + (app.IsAddHontai_Setting ? app.initial_state_cdid : app.cdid());
-    QNetworkRequest request(QUrl(Config::text("servers.QUOR_SERVER")).resolved(QUrl(path)));
-    request.setHeader(QNetworkRequest::ContentTypeHeader, "application/json");
-    auto *network = new QNetworkAccessManager(&window);
-    QObject::connect(network, &QNetworkAccessManager::finished, network, &QObject::deleteLater);
-    network->put(request, "{\"picture\": \"" + png.data().toBase64() + "\"}");
-}
-
 } // namespace
 
 void applyDeveloperSwitches(QQuickWindow &window)
@@ -78,8 +58,6 @@ void applyDeveloperSwitches(QQuickWindow &window)
         QLocale::setDefault(QLocale(switches.value(language)));
     using enum quor00_TextManager::eLanguage; // The boot scene, which chooses it, may be skipped.
     quor00_TextManager::setSystemLanguage(phone().locale().language() == QLocale::Japanese ? Japanese : English);
-    if (Config::flag("standIn.enabled"))
-        new QShortcut(Qt::Key_F9, &window, [&window] { showScreenToRobot(window); });
     if (switches.isSet(link))
         phone().setLaunch({.link = switches.value(link)});
     if (switches.isSet(scene))

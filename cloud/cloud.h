@@ -51,6 +51,8 @@ public:
     Switches switches;
     // Where a person can edit the files of seasons and challenges. Without it, the built-in ones are served.
     QString editableFolder;
+    // Has the app's window held before that robot's camera. A test calls ScriptedRobot::see() itself.
+    std::function<void(const QString &cdid)> showPhoneTo;
 
 private:
     void receive(Request request, const HttpHost::Send &send);

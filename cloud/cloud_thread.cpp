@@ -8,6 +8,8 @@
 #include <QElapsedTimer>
 #include <QFile>
 #include <QFileInfo>
+#include <QGuiApplication>
+#include <QQuickWindow>
 #include <QSaveFile>
 #include <QTimer>
 
@@ -61,6 +63,9 @@ CloudThread::CloudThread(QString memoryFile)
     : m_memoryFile(std::move(memoryFile)), m_cloud(std::make_unique<Cloud>(Config::value("standIn.port").toInt()))
 {
     Log::info("The stand-in cloud's switches are at " + m_cloud->origin() + "/control");
+    m_cloud->showPhoneTo = [this](const QString &cdid) {
+        QMetaObject::invokeMethod(this, [=, this] { showWindowTo(cdid); });
+    };
     m_cloud->moveToThread(this);
     start();
 }
@@ -69,6 +74,18 @@ CloudThread::~CloudThread()
 {
     quit();
     wait();
+}
+
+// On the main thread, which alone may look at a window.
+void CloudThread::showWindowTo(const QString &cdid)
+{
+    for (QWindow *each : QGuiApplication::topLevelWindows()) {
+        if (auto *window = qobject_cast<QQuickWindow *>(each); window && window->isVisible()) {
+            QMetaObject::invokeMethod(m_cloud.get(), [cloud = m_cloud.get(), cdid, picture = window->grabWindow()] {
+                cloud->robot(cdid).see(picture);
+            });
+        }
+    }
 }
 
 void CloudThread::run()

@@ -16,6 +16,7 @@ public:
 
 private:
     void run() override;
+    void showWindowTo(const QString &cdid);
 
     QString m_memoryFile;
     std::unique_ptr<Cloud> m_cloud;

@@ -6,7 +6,6 @@
 #include "engine/qr/qr_code.h"
 #include "engine/support/config.h"
 
-#include <QBuffer>
 #include <QFile>
 #include <QImage>
 
@@ -127,15 +126,15 @@ Response push(const Call &call)
 
 Response showToRobot(const Call &call)
 {
-    const QImage picture = QImage::fromData(QByteArray::fromBase64(call["picture"].toString().toLatin1()));
-    return Object{{"hasRead", call.cloud.robot(call.id("cdid")).see(picture)}};
+    if (!call.cloud.showPhoneTo || !call.data("robots")[call.id("cdid")].exists())
+        return Response::failure(404);
+    call.cloud.showPhoneTo(call.id("cdid"));
+    return Object();
 }
 
 Response drawProductKey(const Call &call)
 {
-    QBuffer png;
-    QrCode::write(call.id("key")).save(&png, "png");
-    return {png.data(), "image/png"};
+    return {encoded(QrCode::write(call.id("key")), "png"), "image/png"};
 }
 
 Response listRequests(const Call &call)
@@ -171,7 +170,7 @@ Routes controlRoutes()
         {"GET /data/{path...}", readData, "", "", Access::Anyone},
         {"PATCH /data/{path...}", changeData, "", "*", Access::Anyone},
         {"PUT /voiceFeed/{cdid}", callToEat, "", "*", Access::Anyone},
-        {"PUT /camera/{cdid}", showToRobot, "", "picture", Access::Anyone},
+        {"PUT /camera/{cdid}", showToRobot, "", "*", Access::Anyone},
         {"PUT /phoneCamera", showToPhone, "", "text? strangerTo?", Access::Anyone},
         {"PUT /link", tapLink, "", "link", Access::Anyone},
         {"GET /productKey/{key}", drawProductKey, "", "", Access::Anyone},

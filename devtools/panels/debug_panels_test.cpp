@@ -48,6 +48,7 @@ TEST_F(DebugScene, TheMeterStaysOverTheNextScreenAndSlowsTheAppWhileItShows)
 TEST_F(DebugScene, ThePanelsComeOverThePlayRoomAndLetOffOneFireworkAtATime)
 {
     const auto fireworks = [] { return SceneTree::all<quor_06_play::FireworksAudioPlayer>(world().root()).size(); };
+    Prefs::SetBool("TreasureHuntFirstTime", true);
     Util::Utility::GoToScene(Screens::PlayRoom);
     ASSERT_TRUE(runUntil([] { return quor_06_play::RoomResources::root() && !UIDisabledManager::Enable(); }));
     advance(2);

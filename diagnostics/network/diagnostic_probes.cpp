@@ -45,7 +45,7 @@ QString cdid()
     return GlobalParams::GetInstance().cdid();
 }
 
-Task<bool> webAnswers()
+Task<bool> GoogleDiagnosticProc()
 {
     co_return co_await statusOf(page(Config::text("web.sites.search") + "/?hl=ja")) == 200;
 }
@@ -63,48 +63,54 @@ using enum NetworkDiagnosticData::DispType;
 
 // Several ask with an empty id, so as to change nothing: being refused is proof enough.
 // clang-format off
+Task<bool> PluvLoginJPDiagnosticProc() { return answers(page(URL::SIGNIN_URL_JP())); }
+Task<bool> PluvLoginUSDiagnosticProc() { return answers(page(URL::SIGNIN_URL_US())); }
+Task<bool> DefaultDNSDiagnosticProc() { return Dns::isKnownToSystem(Config::text("diagnosis.host")); }
+Task<bool> GoogleDNSDiagnosticProc() { return resolverAnswers("primaryResolver"); }
+Task<bool> GoogleSubDNSDiagnosticProc() { return resolverAnswers("secondaryResolver"); }
+Task<bool> AuthDiagnosticProc() { return answers(quorAPIRequest_DevicesMessageBrainMemoryStart("")); }
+Task<bool> AuthYUXDiagnosticProc() { return answers(quorAPIRequest_PostSigninSession(false)); }
+// Without a token it would spend the owner's own.
+Task<bool> AccountsYUXDiagnosticProc() { return answers(quorAPIRequest_PostFederatedToken(Secret(""), Secret(""))); }
+Task<bool> AWSIoTYUXDiagnosticProc() { return answers(quorAPIRequest_DeviceShadowState("")); }
+Task<bool> ServiceLinkYUXDiagnosticProc() { return AWSIoTYUXDiagnosticProc(); }
+Task<bool> CoreDiagnosticProc() { return AuthDiagnosticProc(); }
+Task<bool> PhotoDiagnosticProc() { return answers(quorAPIRequest_GetPhotos(cdid(), 0, 1)); }
+Task<bool> VideoDiagnosticProc() { return answers(quorAPIRequest_GetRobotsStream(cdid())); }
+Task<bool> ContactDiagnosticProc() { return answers(quorAPIRequest_GetRobotSubscriptions("")); }
+Task<bool> StaticDiagnosticProc() { return answers(quorAPIRequest_GetStatic("")); }
+Task<bool> VorlithDiagnosticProc() { return answers(quorAPIRequest_AppSyncVorlithQueryGetCurrentMap(cdid())); }
+Task<bool> NorvaleDiagnosticProc() { return answers(quorAPIRequest_AppSyncNorvaleMutationRefreshDishData(cdid(), 0)); }
+Task<bool> FriendDiagnosticProc() { return answers(quorAPIRequest_AppSyncFriendQueryRobot("")); }
+Task<bool> PurchaseDiagnosticProc() { return answers(quorAPIRequest_PurchaseGetUsersCurrency("")); }
+
 constexpr NetworkDiagnosticData rows[] = {
-    {Content, QUOR_STR_LBL_NETWORK_DIAGNOSTIC_DATA_TITLE_1, webAnswers},
-    {Content, QUOR_STR_LBL_NETWORK_DIAGNOSTIC_DATA_TITLE_2, [] { return answers(page(URL::SIGNIN_URL_JP())); }},
-    {Content, QUOR_STR_LBL_NETWORK_DIAGNOSTIC_DATA_TITLE_7, [] { return answers(page(URL::SIGNIN_URL_US())); }},
+    {Content, QUOR_STR_LBL_NETWORK_DIAGNOSTIC_DATA_TITLE_1, GoogleDiagnosticProc},
+    {Content, QUOR_STR_LBL_NETWORK_DIAGNOSTIC_DATA_TITLE_2, PluvLoginJPDiagnosticProc},
+    {Content, QUOR_STR_LBL_NETWORK_DIAGNOSTIC_DATA_TITLE_7, PluvLoginUSDiagnosticProc},
 
     {Space, QUOR_STR_LBL_NETWORK_DIAGNOSTIC_MICROSERVICES},
     {Title, QUOR_STR_LBL_NETWORK_DIAGNOSTIC_DNS},
-    {ContentSub, QUOR_STR_LBL_NETWORK_DIAGNOSTIC_DATA_TITLE_4,
-     [] { return Dns::isKnownToSystem(Config::text("diagnosis.host")); }},
-    {ContentSub, QUOR_STR_LBL_NETWORK_DIAGNOSTIC_DATA_TITLE_5, [] { return resolverAnswers("primaryResolver"); }},
-    {ContentSub, QUOR_STR_LBL_NETWORK_DIAGNOSTIC_DATA_TITLE_6, [] { return resolverAnswers("secondaryResolver"); }},
+    {ContentSub, QUOR_STR_LBL_NETWORK_DIAGNOSTIC_DATA_TITLE_4, DefaultDNSDiagnosticProc},
+    {ContentSub, QUOR_STR_LBL_NETWORK_DIAGNOSTIC_DATA_TITLE_5, GoogleDNSDiagnosticProc},
+    {ContentSub, QUOR_STR_LBL_NETWORK_DIAGNOSTIC_DATA_TITLE_6, GoogleSubDNSDiagnosticProc},
 
     {Space, QUOR_STR_LBL_NETWORK_DIAGNOSTIC_MICROSERVICES},
     {Title, QUOR_STR_LBL_NETWORK_DIAGNOSTIC_MICROSERVICES},
-    {ContentSub, QUOR_STR_LBL_NETWORK_DIAGNOSTIC_DATA_TITLE_8,
-     [] { return answers(quorAPIRequest_DevicesMessageBrainMemoryStart("")); }},
-    {ContentSub, QUOR_STR_LBL_NETWORK_DIAGNOSTIC_DATA_TITLE_9,
-     [] { return answers(quorAPIRequest_PostSigninSession(false)); }},
-    {ContentSub, QUOR_STR_LBL_NETWORK_DIAGNOSTIC_DATA_TITLE_10, // Without a token it would spend the owner's own.
-     [] { return answers(quorAPIRequest_PostFederatedToken(Secret(""), Secret(""))); }},
-    {ContentSub, QUOR_STR_LBL_NETWORK_DIAGNOSTIC_DATA_TITLE_11,
-     [] { return answers(quorAPIRequest_DeviceShadowState("")); }},
-    {ContentSub, QUOR_STR_LBL_NETWORK_DIAGNOSTIC_DATA_TITLE_12,
-     [] { return answers(quorAPIRequest_DeviceShadowState("")); }},
-    {ContentSub, QUOR_STR_LBL_NETWORK_DIAGNOSTIC_DATA_TITLE_13,
-     [] { return answers(quorAPIRequest_DevicesMessageBrainMemoryStart("")); }},
-    {ContentSub, QUOR_STR_LBL_NETWORK_DIAGNOSTIC_DATA_TITLE_14,
-     [] { return answers(quorAPIRequest_GetPhotos(cdid(), 0, 1)); }},
-    {ContentSub, QUOR_STR_LBL_NETWORK_DIAGNOSTIC_DATA_TITLE_15,
-     [] { return answers(quorAPIRequest_GetRobotsStream(cdid())); }},
-    {ContentSub, QUOR_STR_LBL_NETWORK_DIAGNOSTIC_DATA_TITLE_16,
-     [] { return answers(quorAPIRequest_GetRobotSubscriptions("")); }},
-    {ContentSub, QUOR_STR_LBL_NETWORK_DIAGNOSTIC_DATA_TITLE_18,
-     [] { return answers(quorAPIRequest_GetStatic("")); }},
-    {ContentSub, QUOR_STR_LBL_NETWORK_DIAGNOSTIC_DATA_TITLE_19,
-     [] { return answers(quorAPIRequest_AppSyncVorlithQueryGetCurrentMap(cdid())); }},
-    {ContentSub, QUOR_STR_LBL_NETWORK_DIAGNOSTIC_DATA_TITLE_20,
-     [] { return answers(quorAPIRequest_AppSyncNorvaleMutationRefreshDishData(cdid(), 0)); }},
-    {ContentSub, QUOR_STR_LBL_NETWORK_DIAGNOSTIC_DATA_TITLE_22,
-     [] { return answers(quorAPIRequest_AppSyncFriendQueryRobot("")); }},
-    {ContentSub, QUOR_STR_LBL_NETWORK_DIAGNOSTIC_DATA_TITLE_23,
-     [] { return answers(quorAPIRequest_PurchaseGetUsersCurrency("")); }},
+    {ContentSub, QUOR_STR_LBL_NETWORK_DIAGNOSTIC_DATA_TITLE_8, AuthDiagnosticProc},
+    {ContentSub, QUOR_STR_LBL_NETWORK_DIAGNOSTIC_DATA_TITLE_9, AuthYUXDiagnosticProc},
+    {ContentSub, QUOR_STR_LBL_NETWORK_DIAGNOSTIC_DATA_TITLE_10, AccountsYUXDiagnosticProc},
+    {ContentSub, QUOR_STR_LBL_NETWORK_DIAGNOSTIC_DATA_TITLE_11, AWSIoTYUXDiagnosticProc},
+    {ContentSub, QUOR_STR_LBL_NETWORK_DIAGNOSTIC_DATA_TITLE_12, ServiceLinkYUXDiagnosticProc},
+    {ContentSub, QUOR_STR_LBL_NETWORK_DIAGNOSTIC_DATA_TITLE_13, CoreDiagnosticProc},
+    {ContentSub, QUOR_STR_LBL_NETWORK_DIAGNOSTIC_DATA_TITLE_14, PhotoDiagnosticProc},
+    {ContentSub, QUOR_STR_LBL_NETWORK_DIAGNOSTIC_DATA_TITLE_15, VideoDiagnosticProc},
+    {ContentSub, QUOR_STR_LBL_NETWORK_DIAGNOSTIC_DATA_TITLE_16, ContactDiagnosticProc},
+    {ContentSub, QUOR_STR_LBL_NETWORK_DIAGNOSTIC_DATA_TITLE_18, StaticDiagnosticProc},
+    {ContentSub, QUOR_STR_LBL_NETWORK_DIAGNOSTIC_DATA_TITLE_19, VorlithDiagnosticProc},
+    {ContentSub, QUOR_STR_LBL_NETWORK_DIAGNOSTIC_DATA_TITLE_20, NorvaleDiagnosticProc},
+    {ContentSub, QUOR_STR_LBL_NETWORK_DIAGNOSTIC_DATA_TITLE_22, FriendDiagnosticProc},
+    {ContentSub, QUOR_STR_LBL_NETWORK_DIAGNOSTIC_DATA_TITLE_23, PurchaseDiagnosticProc},
 };
 // clang-format on
 

@@ -1,5 +1,6 @@
 import QtQuick
 import Mivo.Settings
+import Mivo.Setup
 import Mivo.Ui
 
 // The page of a RobotScreen, with the robot's name under its title.
@@ -19,10 +20,11 @@ Page {
     }
     onBackClicked: screen.OnClickBack()
 
-    readonly property Toast applied: Toast {
+    readonly property AppliedToast toast: AppliedToast {
+        id: toast
+
         parent: page.parent
-        z: Layer.Notice
-        text: page.screen.showsApplied ? Texts.get("QUOR_STR_STU_GENERAL_SET") : ""
-        iconName: "check"
+
+        Connections { target: page.screen; function onApplied() { toast.show() } }
     }
 }

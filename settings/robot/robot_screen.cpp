@@ -29,16 +29,6 @@ void RobotScreen::begin(Task<> flow)
         m_flow = run(std::move(flow));
 }
 
-void RobotScreen::announceApplied()
-{
-    m_announcement.stop();
-    m_announcement = run([this]() -> Task<> {
-        showsApplied = true;
-        co_await seconds(2);
-        showsApplied = false;
-    });
-}
-
 Task<bool> RobotScreen::hasFirmwareFor(Feature feature, int updateReturnsTo)
 {
     if (co_await RobotFirmwareVersion::CheckAvailableFirmwareVersion(cdid, feature, true))

@@ -10,13 +10,15 @@ class RobotScreen : public Component {
     QML_ELEMENT
     QML_UNCREATABLE("Each screen has its own")
     VIEW_STATE(QString, robotName, {})
-    // For a moment after the robot has taken a change.
-    VIEW_STATE(bool, showsApplied, false)
 
 public:
     // The back key does the same.
     Q_INVOKABLE void OnClickBack() { begin(leave(backSceneId)); }
     Q_INVOKABLE void OnClickHome() { begin(leave(Screens::Home)); }
+
+signals:
+    // The robot has taken a change.
+    void applied();
 
 protected:
     using Feature = RobotFirmwareVersion::eAvailableType;
@@ -31,7 +33,6 @@ protected:
     void giveUp();
     // What a tap starts. A tap while that still runs is ignored.
     void begin(Task<> flow);
-    void announceApplied();
 
     // With too old a firmware it offers the system update, which would return to `updateReturnsTo`, and gives false
     // when that offer has closed.
@@ -51,5 +52,5 @@ private:
     Task<> goIfSupported(Feature feature, int screen);
 
     int m_screen;
-    TaskHandle m_flow, m_announcement;
+    TaskHandle m_flow;
 };

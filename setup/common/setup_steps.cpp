@@ -1,5 +1,6 @@
 #include "setup/common/setup_steps.h"
 
+#include "server/device/device_messages.h"
 #include "server/graphql/friend_errors.h"
 #include "server/graphql/friend_requests.h"
 #include "server/legacy/quor_processor.h"
@@ -44,6 +45,12 @@ Task<bool> sendMessage(QString cdid, QString path, QString attributes)
         quorProcessor::post_devices_message,
         {.cdid = cdid, .devices_message_msg = path, .devices_message_attr = attributes});
     co_return result.isAnswered();
+}
+
+ApiProc SendStartSetUpNoWait(const QString &cdid)
+{
+    using Message = quorAPIRequest_DevicesMessageUserSetup;
+    return quorAPIController::Instance().Request(Message(cdid, Message::START));
 }
 
 Task<QString> readBodyColor(QString cdid)

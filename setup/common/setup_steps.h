@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/state/global_params.h"
+#include "server/queue/api_proc.h"
 #include "server/rest/robot_records.h"
 #include "ui/navigation/transition_manager.h"
 #include "ui/popups/dialog_managers.h"
@@ -34,6 +35,8 @@ void bindHeader(Hontai_setting_menu_header_Canvas &header, std::function<void()>
 
 // Through the legacy processor, which tells the owner of a failure.
 Task<bool> sendMessage(QString cdid, QString path, QString attributes = "");
+// Tells the robot that its owner has begun to set it up.
+ApiProc SendStartSetUpNoWait(const QString &cdid);
 // Empty when the friend service doesn't say.
 Task<QString> readBodyColor(QString cdid);
 

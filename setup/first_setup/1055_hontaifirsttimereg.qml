@@ -10,11 +10,11 @@ AppScene {
 
     component Step: PuppyPage {
         required property int screen
-        required property int before
+        property int before
 
         visible: manager.page === screen
         sound: SE.No
-        onBackClicked: Screens.go(before)
+        onBackClicked: if (before) Screens.go(before)
     }
     component Onward: WideButton { caption: "QUOR_STR_BTN_GENERAL_NEXT" }
     component Language: ChoiceRow {
@@ -31,13 +31,13 @@ AppScene {
         objectName: "quor_55_hontai_firsttimereg_SM"
         naming: names
         timeZonePicker: zones.picker
+        nameForm: olderForm.form
         completedPopup: completed.manager
     }
     RobotNaming { id: names; nameEditPage: editor.page }
 
     Step {
         screen: Screens.FirstSetupGuidance
-        before: Screens.Home
         hasBack: false
         vignette: "vignette_home"
         vignetteHeight: 540
@@ -50,27 +50,29 @@ AppScene {
     }
     Step {
         screen: Screens.FirstSetupWifi
-        before: Screens.FirstSetupGuidance
         step: 1
+        title: Texts.get("QUOR_STR_GUD_REGST_WIFI_CONF_ST")
         vignette: "vignette_wifi"
-        vignetteHeight: 540
         heading: Texts.get("QUOR_STR_GUD_REGST_WIFI_CONF")
+        onBackClicked: manager.MoveToGuidance()
         buttons: WideButton { caption: "QUOR_STR_BTN_REGST_WIFI_CONF_NOW"; onClicked: manager.MoveToWifiFromWifiSetting_Button() }
     }
     Step {
         screen: Screens.FirstSetupWifiConnected
         before: Screens.FirstSetupWifi
         step: 1
+        title: Texts.get("QUOR_STR_GUD_REGST_WIFI_CONF_ST")
         vignette: "vignette_wifi"
         heading: manager.wifiConnectedText
         buttons: Onward { onClicked: manager.MoveToCognitivelanguage() }
     }
     Step {
         screen: Screens.FirstSetupWifiOrHome
-        before: Screens.FirstSetupWifi
         hasBack: false
-        vignette: "vignette_cloud"
-        heading: Texts.get("QUOR_STR_ERR_REGST_FAIL_LTE_TO_OZLE")
+        hasClose: true
+        vignette: "vignette_wifi"
+        message: Texts.get("QUOR_STR_ERR_REGST_FAIL_LTE_TO_OZLE")
+        onCloseClicked: manager.OnClickCloseButton_WifiOrHome()
         buttons: [
             WideButton { caption: "QUOR_STR_BTN_REGST_WIFI_CONF"; onClicked: manager.MoveToWifiScene() },
             WideButton { primary: false; caption: "QUOR_STR_BTN_REGST_HOME"; onClicked: Screens.go(Screens.Home) }
@@ -80,6 +82,7 @@ AppScene {
         screen: Screens.FirstSetupLanguage
         before: Screens.FirstSetupWifi
         step: 2
+        title: Texts.get("QUOR_STR_GUD_REGST_LANG_CONF_ST")
         vignette: "vignette_talk"
         heading: Texts.get("QUOR_STR_GUD_REGST_LANG_CONF")
         buttons: Onward { onClicked: Screens.go(Screens.FirstSetupName) }
@@ -95,8 +98,8 @@ AppScene {
         screen: Screens.FirstSetupName
         before: Screens.FirstSetupLanguage
         step: 3
+        title: Texts.get("QUOR_STR_GUD_REGST_NAME_CONF_ST")
         vignette: "vignette_name"
-        vignetteHeight: 230
         heading: Texts.get("QUOR_STR_GUD_REGST_NAME_CONF")
         buttons: Onward {
             enabled: names.gender !== "" && names.displayName !== "" && names.namePronunciation !== ""
@@ -114,8 +117,8 @@ AppScene {
         screen: Screens.FirstSetupVolume
         before: Screens.FirstSetupName
         step: 4
+        title: Texts.get("QUOR_STR_GUD_REGST_VOL_CONF_ST")
         vignette: "vignette_sound"
-        vignetteHeight: 240
         heading: manager.callText
         buttons: Onward { onClicked: manager.MoveToTimezone() }
 
@@ -145,6 +148,7 @@ AppScene {
         screen: Screens.FirstSetupTimeZone
         before: Screens.FirstSetupVolume
         step: 5
+        title: Texts.get("QUOR_STR_LBL_REGST_TIMEZONE_CONF_ST")
         vignette: "vignette_globe"
         heading: Texts.get("QUOR_STR_GUD_REGST_TIMEZONE_CONF")
         buttons: Onward { onClicked: manager.MoveToCameraSetting() }
@@ -155,6 +159,7 @@ AppScene {
         screen: Screens.FirstSetupCamera
         before: Screens.FirstSetupTimeZone
         step: 6
+        title: Texts.get("QUOR_STR_GUD_REGST_PHOTO_CONF_ST_V1_7_0")
         vignette: "vignette_photos"
         heading: Texts.get("QUOR_STR_GUD_REGST_AUTO_PHOTO_CONF_V1_7_0")
         buttons: WideButton { caption: "QUOR_STR_BTN_REGST_FINISH_REG"; onClicked: manager.MoveToCompleteSetting() }
@@ -164,5 +169,6 @@ AppScene {
 
     TimeZoneSheet { id: zones; button: zone }
     RobotNamePage { id: editor }
+    NameFormPopup { id: olderForm }
     CompletedDialog { id: completed }
 }

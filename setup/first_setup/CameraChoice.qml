@@ -27,11 +27,24 @@ Section {
         sound: SE.Yes
         onToggled: section.wizard.autoShootEnabled = checked
     }
-    SwitchRow {
-        visible: section.wizard.hasShootSwitch || automatic.checked
-        enabled: shoot.checked && automatic.checked
-        text: Texts.get("QUOR_STR_LBL_PHOTO_CONF_VOICE_CONF")
-        sound: SE.Yes
-        onToggled: section.wizard.shutterSoundEnabled = checked
+    // On an older robot's page it drops in and out instead of being greyed.
+    Item {
+        width: parent.width
+        height: section.wizard.hasShootSwitch || automatic.checked ? shutter.height : 0
+        visible: height > 0
+        clip: true
+
+        Behavior on height { enabled: section.visible; NumberAnimation { duration: 200; easing.type: Easing.OutCubic } }
+
+        SwitchRow {
+            id: shutter
+
+            anchors.bottom: parent.bottom
+            enabled: shoot.checked && automatic.checked
+            hasDivider: false
+            text: Texts.get("QUOR_STR_LBL_PHOTO_CONF_VOICE_CONF")
+            sound: SE.Yes
+            onToggled: section.wizard.shutterSoundEnabled = checked
+        }
     }
 }

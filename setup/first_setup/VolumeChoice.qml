@@ -25,8 +25,7 @@ Section {
             to: section.highestLevel
             stepSize: 1
             value: section.level
-            onPressedChanged: if (!row.slider.pressed) section.chosen(row.shown)
-            onMoved: if (!row.slider.pressed) section.chosen(row.shown)
+            onChosen: section.chosen(row.shown)
         }
     }
 }

@@ -57,11 +57,11 @@ void Screen::show(int id)
             begin(StartCognitivelanguage());
         break;
     case Screens::FirstSetupVolume: shouldShowPronunciation = true; break;
+    case Screens::FirstSetupWifiOrHome:
+    case Screens::FirstSetupWifiConnected: BackKeyManager::BackKeySet(id, Screens::FirstSetupWifi); break;
     case Screens::FirstSetupName:
     case Screens::FirstSetupCamera:
-    case Screens::FirstSetupWifiOrHome:
-    case Screens::FirstSetupTimeZone:
-    case Screens::FirstSetupWifiConnected: break;
+    case Screens::FirstSetupTimeZone: break;
     default: return Log::error("遷移先のないID id:" + QString::number(id));
     }
     page = id;
@@ -73,6 +73,11 @@ void Screen::begin(Task<> step)
         m_step = run(std::move(step));
 }
 
+void Screen::MoveToGuidance()
+{
+    GoToScene(Screens::FirstSetupGuidance);
+}
+
 void Screen::MoveToWifiScene()
 {
     app().IsAddHontai_Setting = true;
@@ -81,7 +86,8 @@ void Screen::MoveToWifiScene()
 
 void Screen::MoveToWifiFromWifiSetting_Button()
 {
-    quorAPIController::Instance().Request(UserSetup(cdid, UserSetup::START));
+    SendStartSetUpNoWait(cdid);
+    app().IsAddHontai_Setting = true; // The back key may have led here, past MoveToWifiScene().
     GoToScene(Screens::WifiMenu);
 }
 
@@ -112,7 +118,8 @@ Task<> Screen::checkReach()
     {
         const LoadingGuard loading;
         if ((co_await Util::Utility::CheckRobotConnetingNetworkWithSystemStatus(cdid)).connected) {
-            co_await send(UserSetup(cdid, UserSetup::START));
+            const ApiProc proc = SendStartSetUpNoWait(cdid);
+            co_await proc->WaitUntilDone();
             co_return GoToScene(Screens::FirstSetupLanguage);
         }
     }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "server/polling/setting_change.h"
+#include "setup/name/name_form.h"
 #include "setup/name/robot_naming.h"
 #include "setup/time_zone/time_zone_picker.h"
 #include "ui/navigation/screen_requests.h"
@@ -13,6 +14,7 @@ class quor_55_hontai_firsttimereg_SM : public Component, public PagedScreen {
     QML_NAMED_ELEMENT(Quor55HontaiFirsttimeregSM)
     SCENE_REF(RobotNaming, naming)
     SCENE_REF(TimeZonePicker, timeZonePicker)
+    SCENE_REF(NameForm, nameForm)
     SCENE_REF(SimplePopup_Manager, completedPopup)
     VIEW_STATE(int, page, Screens::FirstSetupGuidance)
     VIEW_STATE(QString, wifiConnectedText, {})
@@ -30,8 +32,10 @@ class quor_55_hontai_firsttimereg_SM : public Component, public PagedScreen {
 public:
     void LoadScreen(int id) override;
 
+    Q_INVOKABLE void MoveToGuidance();
     Q_INVOKABLE void MoveToWifiSetting() { begin(checkPower()); }
     Q_INVOKABLE void MoveToWifiScene();
+    Q_INVOKABLE void OnClickCloseButton_WifiOrHome() { MoveToWifiScene(); }
     Q_INVOKABLE void MoveToWifiFromWifiSetting_Button();
     Q_INVOKABLE void MoveToCognitivelanguage() { begin(checkReach()); }
     Q_INVOKABLE void MoveToVolumeSetting() { begin(applyName()); }
@@ -44,6 +48,16 @@ public:
     Q_INVOKABLE void ShowChangeNamePopup(int type);
     Q_INVOKABLE void ShowChangeNamePopupFromVolume(int type) { begin(correctName(RobotNaming::Field(type))); }
     Q_INVOKABLE void PointerUpVolumeCanvasVolumeSlider(int level) { begin(ApplyVolumeSetting(level)); }
+
+    // No button of the present pages leads to these: see first_setup_older_forms.cpp.
+    Q_INVOKABLE void showOlderNamePopup() { begin(askInPopup(true)); }
+    Q_INVOKABLE void ShowChangeNamePronunciation() { begin(askInPopup(false)); }
+    Task<> GetRobotsList();
+    Task<> GetSystemStatus();
+    Task<> GetSystemSetting();
+    Task<> SendCompleteSetUp();
+    Task<> SendCancelSetUp();
+    ApiProc SendCancelSetUpNoWait();
 
 protected:
     void start() override;
@@ -67,6 +81,7 @@ private:
     Task<> chooseLanguage(QString language);
     Task<> applyName();
     Task<> correctName(RobotNaming::Field field);
+    Task<> askInPopup(bool withName);
     Task<> ApplyVolumeSetting(int level);
     Task<> loadTimeZones();
     Task<> prepareCamera();

@@ -119,6 +119,33 @@ TEST_F(FirstSetup, TakesAnOldRobotThroughInJapanese)
     EXPECT_TRUE(robot.data("status/userSetupCompleted").flag());
 }
 
+TEST_F(FirstSetup, ThePageAfterWifiLeadsOnOnlyIfTheRobotAnswers)
+{
+    signInOwner();
+    app().initial_state_cdid = Cloud::newRobotId;
+    app().IsWifiConnect_Completed = true;
+    app().Connected_Wifi_SSID = "Upstairs";
+    cloud.switches.robotTemper = Temper::Silent;
+    open(Screens::FirstSetupWifiConnected);
+    EXPECT_TRUE(sees("Upstairsに接続しました"));
+    next("first_connected");
+    choose(QUOR_STR_BTN_GENERAL_OK);
+    ASSERT_TRUE(sees(QUOR_STR_ERR_REGST_FAIL_LTE_TO_OZLE));
+    holdStill();
+    look("first_wifi_or_home");
+    pressBack();
+    ASSERT_TRUE(sees(QUOR_STR_GUD_REGST_WIFI_CONF, 5));
+
+    cloud.switches.robotTemper = Temper::Obedient;
+    Util::Utility::GoToScene(Screens::FirstSetupWifiConnected);
+    next();
+    ASSERT_TRUE(sees(QUOR_STR_GUD_REGST_LANG_CONF));
+    EXPECT_EQ(messages("/usersetup").size(), 1);
+    next();
+    ASSERT_TRUE(sees(QUOR_STR_GUD_REGST_NAME_CONF));
+    EXPECT_TRUE(canChoose(QUOR_STR_BTN_GENERAL_NEXT)) << "the robot's name has been read";
+}
+
 TEST_F(FirstSetup, TellsOfEachWriteThatTheRobotDoesntConfirm)
 {
     const auto unheard = [&](const std::function<void()> &write, eStringID wayOn) {
@@ -139,10 +166,13 @@ TEST_F(FirstSetup, TellsOfEachWriteThatTheRobotDoesntConfirm)
     next();
     unheard([&] { finish(); }, QUOR_STR_BTN_GENERAL_OK);
 
-    cloud.switches.fail("POST /message", 500, 1);
-    finish();
-    ASSERT_TRUE(sees(QUOR_STR_ERR_REGST_FAIL_APPLY_CONF, 10)) << "the robot was never told that it is set up";
-    EXPECT_FALSE(app().FindRobotInfo(Cloud::newRobotId)->userSetupCompleted);
+    for (const char *request : {"GET /mivo-2/systemStatus", "POST /message"}) {
+        cloud.switches.fail(request, 500, 1);
+        finish();
+        ASSERT_TRUE(sees(QUOR_STR_ERR_REGST_FAIL_APPLY_CONF, 10)) << "the robot was never told that it is set up";
+        EXPECT_FALSE(app().FindRobotInfo(Cloud::newRobotId)->userSetupCompleted);
+        choose(QUOR_STR_BTN_GENERAL_OK);
+    }
 }
 
 TEST_F(FirstSetup, WritesNothingUnreadAndEndsWithItsScreens)

@@ -3,14 +3,12 @@ import Mivo.Setup
 import Mivo.Ui
 
 AppScene {
-    Quor1056HontaiSettingNameEditSM { id: manager; naming: names; header: bar.header }
+    Quor1056HontaiSettingNameEditSM { id: manager; naming: names; header: bar.header; onApplied: toast.show() }
     RobotNaming { id: names; nameEditPage: editor.page }
 
     PuppyPage {
-        header: RobotSettingHeader { id: bar }
+        header: RobotSettingHeader { id: bar; title: Texts.get("QUOR_STR_LBL_RENAME_SCRN_NAME") }
         vignette: "vignette_name"
-        vignetteHeight: 280
-        heading: Texts.get("QUOR_STR_LBL_RENAME_SCRN_NAME")
         buttons: WideButton {
             caption: "QUOR_STR_BTN_RENAME_SETUP"
             enabled: manager.canApply
@@ -26,4 +24,5 @@ AppScene {
         }
     }
     RobotNamePage { id: editor }
+    AppliedToast { id: toast }
 }

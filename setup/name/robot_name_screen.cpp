@@ -78,6 +78,8 @@ Task<> Screen::ApplySetting_Process()
     accept();
     if (IsNameChanged)
         co_await askToCall();
+    else
+        emit applied();
 }
 
 Task<> Screen::askToCall()
@@ -103,7 +105,7 @@ void Screen::accept()
     header->textMivoName = app().GetCurrentRobotInfo().name;
     if (GlobalParams::IsGenderMale(PrevGender) || GlobalParams::IsGenderFemale(PrevGender)) {
         committedText = words(QUOR_STR_GUD_RENAME_FINISH_REG)
-                            .replace("[選択中のOZLEの性別]", GlobalParams::GetGenderString(PrevGender));
+                            .replace("[選択中のOZLEの性別]", GlobalParams::GetGenderString(PrevGender).toLower());
     }
 }
 

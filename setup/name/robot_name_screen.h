@@ -20,6 +20,9 @@ public:
     Q_INVOKABLE void OnChangedGenderToggle(const QString &value) { run(chooseGender(value)); }
     Q_INVOKABLE void OnClickSubmitSetting() { run(ApplySetting_Process()); }
 
+signals:
+    void applied();
+
 protected:
     void start() override;
     void update() override;

@@ -18,7 +18,6 @@ AppScene {
         title: Texts.get("QUOR_STR_LBL_REGST_REG_OZLE")
         sound: SE.No
         vignette: "vignette_key"
-        vignetteHeight: 380
         message: manager.explanation
         onBackClicked: manager.goBack()
         buttons: WideButton {

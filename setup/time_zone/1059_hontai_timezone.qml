@@ -3,12 +3,11 @@ import Mivo.Setup
 import Mivo.Ui
 
 AppScene {
-    Quor1059HontaiTimezoneSM { id: manager; picker: sheet.picker; header: bar.header }
+    Quor1059HontaiTimezoneSM { id: manager; picker: sheet.picker; header: bar.header; onApplied: toast.show() }
 
     PuppyPage {
-        header: RobotSettingHeader { id: bar }
+        header: RobotSettingHeader { id: bar; title: Texts.get("QUOR_STR_LBL_TIMEZONE_SCRN_NAME") }
         vignette: "vignette_globe"
-        heading: Texts.get("QUOR_STR_LBL_TIMEZONE_SCRN_NAME")
         message: Texts.get("QUOR_STR_GUD_TIMEZONE_INTRO_01")
         buttons: WideButton {
             caption: "QUOR_STR_BTN_GENERAL_SETUP"
@@ -19,4 +18,5 @@ AppScene {
         TimeZoneButton { id: zone; visible: manager.isLoaded }
     }
     TimeZoneSheet { id: sheet; button: zone }
+    AppliedToast { id: toast }
 }

@@ -49,8 +49,10 @@ Task<> Screen::write()
                           [zone](auto &setting) { RobotTimezoneUtil::SetToSystemSetting(setting, zone); }});
     {
         const LoadingGuard loading;
-        if (co_await change.write())
+        if (co_await change.write()) {
             robotTimezone = zone;
+            emit applied();
+        }
     }
     co_await change.tellOwner();
 }

@@ -15,6 +15,9 @@ class quor_1059_hontai_timezone_SM : public Component {
 public:
     Q_INVOKABLE void OnClick_Next() { run(write()); }
 
+signals:
+    void applied();
+
 protected:
     void start() override;
 

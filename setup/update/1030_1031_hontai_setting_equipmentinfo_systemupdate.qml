@@ -15,8 +15,7 @@ AppScene {
     Quor3031HontaiSettingEquipmentinfoSystemupdateSM { id: manager; header: bar.header }
 
     PuppyPage {
-        header: RobotSettingHeader { id: bar }
-        heading: Texts.get("QUOR_STR_LBL_HARD_INFO_ABOUT_OZLE")
+        header: RobotSettingHeader { id: bar; title: Texts.get("QUOR_STR_LBL_HARD_INFO_ABOUT_OZLE") }
 
         Section {
             Fact { caption: "QUOR_STR_LBL_RENAME_NAME"; key: "name" }

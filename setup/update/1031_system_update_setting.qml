@@ -3,14 +3,12 @@ import Mivo.Setup
 import Mivo.Ui
 
 AppScene {
-    Quor1031SystemUpdateSettingSM { id: manager; updateView: view.manager; header: bar.header }
+    Quor1031SystemUpdateSettingSM { id: manager; updateView: view.manager; header: bar.header; onApplied: toast.show() }
 
     PuppyPage {
         visible: !view.manager.isOpen
-        header: RobotSettingHeader { id: bar }
+        header: RobotSettingHeader { id: bar; title: Texts.get("QUOR_STR_LBL_SYSUPD_SCRN_NAME") }
         vignette: "vignette_update"
-        vignetteHeight: 280
-        heading: Texts.get("QUOR_STR_LBL_SYSUPD_SCRN_NAME")
         buttons: WideButton {
             caption: "QUOR_STR_BTN_GENERAL_SETUP"
             enabled: manager.select_auto !== manager.default_setting_auto
@@ -45,4 +43,5 @@ AppScene {
         }
     }
     SystemUpdateView { id: view }
+    AppliedToast { id: toast }
 }

@@ -35,7 +35,8 @@ Rectangle {
     TouchShield {}
 
     PuppyPage {
-        title: manager.robotName
+        title: Texts.get("QUOR_STR_LBL_SYSUPD_SCRN_NAME")
+        subtitle: manager.robotName
         hasBack: false
         hasClose: true
         sound: SE.No

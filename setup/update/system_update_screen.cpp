@@ -104,7 +104,9 @@ Task<> Screen::apply()
             co_await seconds(1);
         }
     }
-    if (robotHas != wanted)
+    if (robotHas == wanted)
+        emit applied();
+    else
         co_await tell({.desc = words(eStringID::QUOR_STR_ERR_GENERAL_SYSTEM_ERR)});
     default_setting_auto = robotHas;
     select_auto = robotHas;

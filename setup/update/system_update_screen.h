@@ -20,6 +20,9 @@ public:
     Q_INVOKABLE void OnClickCheckUpdateButton() { run(checkUpdate()); }
     bool IsChange() const { return *default_setting_auto != *select_auto; }
 
+signals:
+    void applied();
+
 protected:
     void start() override;
     void removed() override;

@@ -105,12 +105,12 @@ SsidList RobotWifi::CreateSsidList() const
     return WifiUtil::CreateSsidList(m_scan.value_or(ScanResult()), status().wifiNetwork.ssid);
 }
 
-Task<RobotWifi::State> RobotWifi::connectTo(NetworkRecord network)
+Task<RobotWifi::State> RobotWifi::ConncectApiSsid(NetworkRecord network)
 {
     return ConnectWifi_Proc("connect", Json::write(network));
 }
 
-Task<RobotWifi::State> RobotWifi::startWps(QString pin)
+Task<RobotWifi::State> RobotWifi::ConnectApiPincode(QString pin)
 {
     return ConnectWifi_Proc("startWPS", R"({ "startWPS" : { "pin" : ")" + pin + R"(" }})");
 }

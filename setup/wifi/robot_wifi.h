@@ -36,8 +36,9 @@ public:
     WifiUtil::SsidList CreateSsidList() const;
 
     // Each ends with the robot's first change of state; ConnectWifi_Wait gives the next.
-    Task<State> connectTo(WifiUtil::NetworkRecord network);
-    Task<State> startWps(QString pin);
+    Task<State> ConncectApiSsid(WifiUtil::NetworkRecord network);
+    Task<State> ConnectApiPincode(QString pin);
+    Task<State> ConnectApiWps() { return ConnectApiPincode(WifiUtil::pushButtonPin); }
     Task<State> ConnectWifi_Wait(double limit);
     Task<> ConnectCancelApiWps();
     // After the robot has been shown a code. Never ends with Wait.

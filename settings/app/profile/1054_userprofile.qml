@@ -38,7 +38,7 @@ AppScene {
             onClicked: manager.OnClickOk()
         }
 
-        Vignette { width: parent.width; height: manager.is_new_user ? 400 : 280; name: "vignette_cake" }
+        Vignette { width: parent.width; height: 400; name: "vignette_cake" }
         BodyText { visible: manager.is_new_user; centred: true; text: Texts.get("QUOR_STR_GUD_USER_CONF_INTRO_01_NOTE") }
         OwnerForm {
             name: manager.userName

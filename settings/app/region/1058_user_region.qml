@@ -23,21 +23,24 @@ AppScene {
 
         Vignette { width: parent.width; height: 400; name: "vignette_globe" }
         BodyText { centred: true; text: Texts.get("QUOR_STR_GUD_REGION_CONF_INTRO_01") }
-        RegionChoice {
-            objectName: "JpButton"
-            flag: "flag_jp"
-            text: Texts.get("QUOR_STR_BTN_REGION_JAPAN")
-            selected: !manager.isUsSelected
-            onClicked: manager.OnClick_Jp()
+        Section {
+            footnote: Texts.get("QUOR_STR_GUD_REGION_CONF_INTRO_01_NOTE")
+
+            RegionChoice {
+                objectName: "JpButton"
+                flag: "flag_jp"
+                text: Texts.get("QUOR_STR_BTN_REGION_JAPAN")
+                selected: !manager.isUsSelected
+                onClicked: manager.OnClick_Jp()
+            }
+            RegionChoice {
+                objectName: "UsButton"
+                flag: "flag_us"
+                text: Texts.get("QUOR_STR_BTN_REGION_US")
+                selected: manager.isUsSelected
+                onClicked: manager.OnClick_Us()
+            }
         }
-        RegionChoice {
-            objectName: "UsButton"
-            flag: "flag_us"
-            text: Texts.get("QUOR_STR_BTN_REGION_US")
-            selected: manager.isUsSelected
-            onClicked: manager.OnClick_Us()
-        }
-        NoteText { centred: true; text: Texts.get("QUOR_STR_GUD_REGION_CONF_INTRO_01_NOTE") }
     }
     Dialog {
         id: question

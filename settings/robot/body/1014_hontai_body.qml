@@ -1,6 +1,7 @@
 pragma ComponentBehavior: Bound
 import QtQuick
 import Mivo.Settings
+import Mivo.Setup
 import Mivo.Ui
 
 AppScene {
@@ -9,6 +10,13 @@ AppScene {
     RobotScreenPage {
         screen: manager
         title: Texts.get("QUOR_STR_LBL_BODY_SCRN_NAME")
+        buttons: LinkButton {
+            objectName: "OtherButton"
+            width: parent.width
+            text: Texts.get("QUOR_STR_GUD_BODY_INTRO_01")
+            sound: SE.Yes
+            onClicked: another.controller.open()
+        }
         fill: [
             ScrollList {
                 objectName: "Alerts"
@@ -33,6 +41,15 @@ AppScene {
             },
             FailedState { visible: manager.hasFailed; onRetry: manager.load() }
         ]
+    }
+    SetupSheet {
+        id: another
+
+        title: Texts.get("QUOR_STR_GUD_BODY_INTRO_01")
+        backKeyId: 101403
+
+        ListRow { iconName: "help"; text: Texts.get("QUOR_STR_BTN_BODY_SUPPORT_INFO"); sound: SE.Yes; onClicked: Screens.go(Screens.SupportPage) }
+        ListRow { iconName: "heart"; text: Texts.get("QUOR_STR_BTN_BODY_REQ_REPAIR"); sound: SE.Yes; onClicked: Screens.go(Screens.ContactPage) }
     }
     Dialog {
         id: detail

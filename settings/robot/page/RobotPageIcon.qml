@@ -32,7 +32,7 @@ Pressable {
     }
     PopupEmblem { id: emblem; y: 22; size: 96; tint: tile.tint; opacity: tile.enabled ? 1 : 0.3 }
     Label {
-        x: Theme.gapTiny
+        x: Theme.gapSmall
         y: 126
         width: tile.width - 2 * x
         opacity: emblem.opacity
@@ -40,6 +40,7 @@ Pressable {
         size: Theme.textCaption
         bold: true
         fontSizeMode: Text.HorizontalFit
+        minimumPixelSize: 20
         wrapMode: Text.NoWrap
         horizontalAlignment: Text.AlignHCenter
         Accessible.ignored: true

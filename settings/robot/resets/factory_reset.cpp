@@ -30,6 +30,16 @@ Task<> FactoryReset::ExecInitalizeButtonCoroutine()
     }
 }
 
+void FactoryReset::FailedInitalize()
+{
+    stopTasks();
+    for (const auto &popup : {m_CheckPopup, m_PollingPopup, m_CompletePopup, m_FailedPopup, m_TimeOutPopup}) {
+        if (!popup->IsHideComplete())
+            popup->Hide();
+    }
+    BackKeyManager::SetEnableForTutorial(true);
+}
+
 // The reset also deletes what the shop keeps of the robot.
 Task<bool> FactoryReset::isShopAtWork()
 {

@@ -19,6 +19,8 @@ public:
     quor_1028_hontai_setting_initalize_SM() : RobotScreen(Screens::FactoryReset, Screens::RobotSettings) {}
 
     Q_INVOKABLE void OnClickInitalizeButton() { begin(ExecInitalizeButtonCoroutine()); }
+    // Gives the reset up, wherever it stands.
+    Q_INVOKABLE void FailedInitalize();
 
 private:
     enum class ePollingResult { Success, Failed, TimeOut };

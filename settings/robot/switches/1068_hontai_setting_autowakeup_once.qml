@@ -26,7 +26,7 @@ AppScene {
             }
         ]
 
-        PuppyPicture { name: "vignette_wake"; height: 480 }
+        PuppyPicture { name: "vignette_wake" }
         HeadingText { centred: true; text: Texts.get("QUOR_STR_GUD_STARTUP_INTRO_01") }
     }
 }

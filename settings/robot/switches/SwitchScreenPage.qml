@@ -29,7 +29,6 @@ RobotScreenPage {
             id: row
 
             objectName: "Switch"
-            value: Texts.get(checked ? "QUOR_STR_BTN_GENERAL_ON" : "QUOR_STR_BTN_GENERAL_OFF")
             checked: page.manager.isOn
             sound: SE.Yes
             onToggled: page.manager.choose(checked)

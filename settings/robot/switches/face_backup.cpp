@@ -68,7 +68,7 @@ Task<bool> FaceBackup::write(bool on)
              .desc = quor00_TextManager::GetLocalizeText(QUOR_STR_GUD_USPRIVACY_INTRO_03_NOTE)});
     }
     co_await SetupCoroutine();
-    co_return answer &&isOn == on;
+    co_return answer.has_value() && isOn == on;
 }
 
 Task<bool> FaceBackup::confirmSwitchingOff()

@@ -19,7 +19,7 @@ Task<> SwitchScreen::ApplyCoroutine()
     if (!co_await write(on))
         co_return;
     showApplied(on);
-    announceApplied();
+    emit applied();
 }
 
 #include "moc_switch_screen.cpp"

@@ -130,6 +130,14 @@ TEST_F(Switches, TheFaceBackupGoesOffAfterACautionAndStaysOffWhileItIsDeleted)
     apply();
     EXPECT_TRUE(isOnScreen("Mochi is patrolling."));
     EXPECT_EQ(writes(), 3);
+
+    ASSERT_TRUE(confirmError());
+    mochi("status/firmwareVersion").set("7.00");
+    cloud.switches.answer("listCurrentMissions", Response(standin::Object{{"data", standin::Object()}}), 1);
+    choose(QUOR_STR_BTN_USPRIVACY_ON);
+    apply();
+    EXPECT_TRUE(isOnScreen("Mochi is patrolling.")) << "it set off after the app had asked";
+    EXPECT_EQ(writes(), 4);
 }
 
 TEST_F(Switches, TheLinkIsSetAtOnceAndReturnsToWhereItWasOpened)
@@ -144,6 +152,20 @@ TEST_F(Switches, TheLinkIsSetAtOnceAndReturnsToWhereItWasOpened)
     goBack();
     EXPECT_TRUE(arrivesAt(Screens::Friends));
     EXPECT_EQ(app().HashGet<int>(GlobalParams::HASHKEY_BEFORESCENEID), Screens::RobotLink);
+}
+
+TEST_F(Switches, TheLinkSendsAnOwnerWhoDoesntKnowFriendsThereFirst)
+{
+    cloud.load({"friends"});
+    mochi("tutorialStatus").set("NONE");
+    open(Screens::RobotLink);
+    shots("link_first");
+    goBack();
+    EXPECT_TRUE(arrivesAt(Screens::RobotSettings));
+    open(Screens::RobotLink);
+    choose(QUOR_STR_BTN_ROBOT_COOP_CANT_TRANSITION);
+    EXPECT_TRUE(arrivesAt(Screens::Friends));
+    EXPECT_FALSE(app().HashContainsKey(GlobalParams::HASHKEY_BEFORESCENEID));
 }
 
 TEST_F(Switches, TheLinkAsAStepOfTheTutorialLeavesAfterOneApply)

@@ -15,12 +15,12 @@ AppScene {
         title: Texts.get("QUOR_STR_LBL_VOLUME_SCRN_NAME")
 
         PuppyPicture {
-            height: 480
             name: "vignette_plain"
             wears: manager.waves === 0 ? "puppy_with_closed_eyes" : ""
 
-            Icon { x: parent.width / 2 + 60; y: 130; size: 200; name: "volume_" + (manager.waves || "off"); tint: Theme.accent }
+            Icon { x: parent.width / 2 + 50; y: 110; size: 168; name: "volume_" + (manager.waves || "off"); tint: Theme.accent }
         }
+        BodyText { centred: true; text: Texts.get("QUOR_STR_GUD_VOL_CONF_INTRO_01") }
         Section {
             visible: manager.isRead
 

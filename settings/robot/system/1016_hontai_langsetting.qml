@@ -1,5 +1,6 @@
 import QtQuick
 import Mivo.Settings
+import Mivo.Setup
 import Mivo.Ui
 
 AppScene {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "settings/robot/system/name_form.h"
 #include "settings/robot/system/system_setting_screen.h"
+#include "setup/name/name_form.h"
 
 // The language that the robot understands. With a new one it needs its name anew, and is then called by it.
 class quor_16_hontai_langsetting_SM : public SystemSettingScreen {

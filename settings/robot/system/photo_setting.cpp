@@ -38,7 +38,7 @@ Task<> PhotoSetting::apply()
     m_applied = wish;
     canApply = false;
     if (reported->camera == wish)
-        announceApplied();
+        emit applied();
 }
 
 #include "moc_photo_setting.cpp"

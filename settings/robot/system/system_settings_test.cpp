@@ -155,5 +155,36 @@ TEST_F(SystemSettings, ANewLanguageLeadsThroughNameAndPronunciation)
     sendEnteredName();
     ASSERT_TRUE(confirmError());
     EXPECT_EQ(language(), "ja-JP");
+
+    choose(QUOR_STR_BTN_LANG_CONF_ENGLISH);
+    cloud.switches.robotTemper = Temper::Silent;
+    sendEnteredName();
+    advance(26, 0.25);
+    ASSERT_TRUE(confirmError());
+    EXPECT_EQ(language(), "ja-JP");
+    EXPECT_FALSE(shows(QUOR_STR_BTN_LANGUA_RESPOND));
     EXPECT_EQ(app().GetCurrentRobotInfo().name, "小麦");
+}
+
+TEST_F(SystemSettings, WhatAnInputMethodGivesIsFilteredToo)
+{
+    const auto compose = [&](const QString &underWay, const QString &settled) {
+        QInputMethodEvent event(underWay, {});
+        event.setCommitString(settled);
+        QCoreApplication::sendEvent(window.activeFocusItem(), &event);
+        step();
+    };
+    open(Screens::RobotLanguage);
+    choose(QUOR_STR_BTN_LANG_CONF_JAPANESE);
+    paste("NameInputField", "a");
+    press(Qt::Key_Backspace);
+    compose("こむぎ", "");
+    compose("", "小麦♪");
+    paste("PronunciationInputField", "こむ");
+    compose("g", "");
+    compose("", "ぎ");
+    choose(QUOR_STR_BTN_GENERAL_NEXT);
+    advance(0.4);
+    shots("language_summary");
+    EXPECT_TRUE(isOnScreen("Name: 小麦 Kana: こむぎ"));
 }

@@ -36,7 +36,7 @@ Task<> quor_15_hontai_soundsetting_SM::ApplyVolumeSetting_Process()
         Volume = percentOf(*reported).value_or(wish);
     SetVolume(GetVolumeLevel(Volume));
     if (Volume == wish)
-        announceApplied();
+        emit applied();
 }
 
 #include "moc_volume_setting.cpp"

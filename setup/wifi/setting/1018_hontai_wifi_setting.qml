@@ -5,6 +5,11 @@ import Mivo.Setup
 import Mivo.Ui
 
 AppScene {
+    id: scene
+
+    // The ending of the texts that give a distance.
+    readonly property string units: manager.usesInches ? "_US" : ""
+
     // The header stands over all of them.
     component Step: PuppyPage {
         required property int screen
@@ -115,21 +120,23 @@ AppScene {
         ]
 
         QrCodeView { objectName: "QrCode"; anchors.horizontalCenter: parent.horizontalCenter; width: 600; height: width; text: manager.qrText }
-        NoteText { centred: true; text: Texts.get("QUOR_STR_GUD_WIFI_WPS_2_INTRO_03_NOTE") + "\n" + Texts.get("QUOR_STR_GUD_WIFI_WPS_2_QR_READ_OK") }
+        BodyText { centred: true; text: Texts.get("QUOR_STR_GUD_WIFI_WPS_2_QR_READ_OK") }
+        NoteText { centred: true; text: Texts.get("QUOR_STR_GUD_WIFI_WPS_2_INTRO_03_NOTE_02" + scene.units) }
     }
     Step {
         screen: Screens.WifiQrHelp
         vignette: "vignette_code"
-        vignetteHeight: 320
         heading: Texts.get("QUOR_STR_GUD_WIFI_WPS_2_HELP")
         buttons: [
             WideButton { caption: "QUOR_STR_BTN_WIFI_WPS_2_RETRY"; onClicked: manager.onClick_QRCodeRetry() },
             WideButton { primary: false; sound: SE.No; caption: "QUOR_STR_BTN_WIFI_WPS_2_CANSEL"; onClicked: manager.onClick_QRCodeCancele() }
         ]
 
-        Section { padded: true; BodyText { text: Texts.get("QUOR_STR_GUD_WIFI_WPS_2_HELP_NOTE") } }
+        Section { padded: true; BodyText { text: Texts.get("QUOR_STR_GUD_WIFI_WPS_2_HELP_NOTE" + scene.units) } }
     }
-    SafePanel { RobotSettingHeader { id: bar; enabled: manager.page !== Screens.WifiConnecting } }
+    SafePanel {
+        RobotSettingHeader { id: bar; title: Texts.get("QUOR_STR_LBL_WIFI_CONF_SCRN_NAME"); enabled: manager.page !== Screens.WifiConnecting }
+    }
 
     OtherNetworksSheet {
         id: others

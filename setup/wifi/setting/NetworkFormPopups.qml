@@ -76,7 +76,6 @@ Item {
                     required property int index
                     required property string modelData
 
-                    horizontalPadding: 0
                     text: Texts.get(modelData)
                     value: form.addressTexts[index] || Texts.get("QUOR_STR_STU_GENERAL_NOT_SET")
                     sound: SE.Yes

@@ -1,5 +1,3 @@
-#include "server/device/device_messages.h"
-#include "server/queue/api_controller.h"
 #include "setup/common/setup_steps.h"
 #include "setup/wifi/setting/wifi_setting_screen.h"
 #include "ui/loading/loading_icon.h"
@@ -35,7 +33,7 @@ Task<> Screen::connectByPushButton()
     isConnectedCloud = true;
     // No guard: the page with the gauge lifts it, so that the owner can cancel.
     Util::Utility::ShowLoadingIcon(true);
-    co_await ConnectWps_result(co_await m_robot.startWps(pushButtonPin));
+    co_await ConnectWps_result(co_await m_robot.ConnectApiWps());
 }
 
 Task<> Screen::connectByPin()
@@ -45,7 +43,7 @@ Task<> Screen::connectByPin()
     if (!isConnectedCloud)
         co_return co_await takeQrRoute();
     LoadScreen(Screens::WifiConnecting);
-    co_await WifiConnect_result(co_await m_robot.startWps(pin));
+    co_await WifiConnect_result(co_await m_robot.ConnectApiPincode(pin));
 }
 
 Task<> Screen::SsidConnect(Ssid_Item network, QString password)
@@ -58,7 +56,7 @@ Task<> Screen::SsidConnect(Ssid_Item network, QString password)
     if (!isConnectedCloud)
         co_return co_await takeQrRoute();
     LoadScreen(Screens::WifiConnecting);
-    co_await WifiConnect_result(co_await m_robot.connectTo(record));
+    co_await WifiConnect_result(co_await m_robot.ConncectApiSsid(record));
 }
 
 Task<> Screen::ConnectWps_result(State state)
@@ -173,7 +171,6 @@ Task<> Screen::ConectedErrorPopupOpen()
 
 void Screen::startUserSetup()
 {
-    using Message = quorAPIRequest_DevicesMessageUserSetup;
-    quorAPIController::Instance().Request(Message(m_robot.cdid(), Message::START));
+    SendStartSetUpNoWait(m_robot.cdid());
     GoToScene(m_iSceneId_ConnectSucces);
 }

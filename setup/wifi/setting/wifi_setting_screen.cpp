@@ -1,6 +1,7 @@
 #include "setup/wifi/setting/wifi_setting_screen.h"
 
 #include "core/permissions/permission_utility.h"
+#include "core/region/user_region.h"
 #include "core/robots/robot_firmware_version.h"
 #include "engine/support/log.h"
 #include "server/polling/robot_reads.h"
@@ -17,13 +18,14 @@ using Util::Utility::GoToScene;
 void Screen::start()
 {
     takeOver();
+    usesInches = UserRegion::GetCurrRegion() == UserRegion::US;
     bindHeader(
         *header, [this] { goHome(); }, [this] { goBack(); });
     using Header = Hontai_setting_menu_header_Canvas;
     header->setCloseButton(Header::E_RIGHT_BUTTON_KIND::Back, [this] { goBack(); });
     header->textMivoName = app().FindRobotInfo(m_robot.cdid()).value_or(RobotInfo()).name;
     if (isFirstSetup) {
-        header->textMivoName = words(QUOR_STR_LBL_WIFI_CONF_SCRN_NAME);
+        header->textMivoName = QString(); // It has none yet.
         header->setHomeButton(Header::E_LEFT_BUTTON_KIND::Back, [this] { goBack(); });
         header->DisableRightButton();
     }

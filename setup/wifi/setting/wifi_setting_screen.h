@@ -23,6 +23,7 @@ class quor_18_hontai_wifi_setting_SM : public Component, public PagedScreen {
     VIEW_STATE(bool, isConnectedCloud, false)
     VIEW_STATE(bool, canRemoveAll, false)
     VIEW_STATE(bool, hasSerialNumber, false)
+    VIEW_STATE(bool, usesInches, false)
     VIEW_STATE(qreal, gauge, 0)
     VIEW_STATE(QString, pin, {})
     VIEW_STATE(QString, phrase, {})

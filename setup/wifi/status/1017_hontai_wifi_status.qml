@@ -20,8 +20,7 @@ AppScene {
 
     PuppyPage {
         visible: !connecting.visible
-        header: RobotSettingHeader { id: bar }
-        pinned: HeadingText { visible: !screen.isOffline; centred: true; text: Texts.get("QUOR_STR_LBL_WIFI_STUS_WIFI_STUT") }
+        header: RobotSettingHeader { id: bar; title: Texts.get("QUOR_STR_LBL_WIFI_STUS_WIFI_STUT") }
         vignette: screen.isOffline ? "vignette_wifi" : ""
         heading: screen.isOffline ? Texts.get("QUOR_STR_ERR_WIFI_STUS_INTRO_01") : ""
         message: screen.isOffline ? Texts.get("QUOR_STR_GUD_WIFI_STUS_INTRO_01_NOTE")
@@ -33,7 +32,13 @@ AppScene {
             WideButton { visible: screen.isOffline; primary: false; caption: "QUOR_STR_BTN_WIFI_CONF_RETRY"; onClicked: manager.OnClick_OK() }
         ]
     }
-    ConnectingPage { id: connecting; visible: manager.scene === Quor17HontaiWifiStatusSM.SCENE_CONNECTING }
+    ConnectingPage {
+        id: connecting
+
+        visible: manager.scene === Quor17HontaiWifiStatusSM.SCENE_CONNECTING
+        title: bar.title
+        subtitle: bar.subtitle
+    }
 
     SetupSheet {
         id: information

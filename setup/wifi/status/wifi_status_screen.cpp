@@ -110,7 +110,7 @@ Task<> Screen::connectToSelected()
     {
         const InputBlock connecting;
         scene = SCENE_CONNECTING;
-        state = co_await m_robot.connectTo(network);
+        state = co_await m_robot.ConncectApiSsid(network);
         while (state != Connected && state != TimeOut && state != Failed)
             state = co_await m_robot.ConnectWifi_Wait(Connect_timeout);
     }
@@ -129,7 +129,7 @@ Task<> Screen::pushButton()
     E_WIFINETWORK_STATUS state;
     {
         const LoadingGuard loading;
-        state = co_await m_robot.startWps(pushButtonPin);
+        state = co_await m_robot.ConnectApiWps();
         while (state == Other)
             state = co_await m_robot.ConnectWifi_Wait(Connect_timeout);
     }

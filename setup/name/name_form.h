@@ -21,6 +21,8 @@ class NameForm : public Component {
     SCENE_REF(InputField, nameField)
     SCENE_REF(InputField, pronunciationField)
     VIEW_STATE(bool, isJapanese, false)
+    // Otherwise only for the pronunciation.
+    VIEW_STATE(bool, asksForName, true)
     VIEW_STATE(bool, isComplete, false)
 
 public:

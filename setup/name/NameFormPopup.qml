@@ -1,5 +1,5 @@
 import QtQuick
-import Mivo.Settings
+import Mivo.Setup
 import Mivo.Ui
 
 SimplePopup {
@@ -19,6 +19,7 @@ SimplePopup {
         FormField {
             id: name
 
+            visible: form.asksForName
             label: Texts.get("QUOR_STR_LBL_RENAME_NAME")
             field {
                 objectName: "NameInputField"

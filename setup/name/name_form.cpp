@@ -1,4 +1,4 @@
-#include "settings/robot/system/name_form.h"
+#include "setup/name/name_form.h"
 
 #include "core/names/pronunciation.h"
 #include "core/names/string_validate.h"
