@@ -1,6 +1,7 @@
 #include "app/developer_switches.h"
 
 #include "app/screen_walk.h"
+#include "engine/scene/world.h"
 #include "ui/navigation/screens.h"
 #include "ui/texts/text_manager.h"
 
