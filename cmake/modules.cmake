@@ -123,6 +123,8 @@ endfunction()
 # A program made of one folder's files, with the whole app linked in.
 function(mivo_program target folder)
     mivo_glob(code ${folder}/*.cpp ${folder}/*.h)
+    set_property(GLOBAL APPEND PROPERTY MIVO_FILES ${code})
+    list(FILTER code EXCLUDE REGEX "_test\\.cpp$|/testing/")
     add_executable(${target} ${code})
     target_precompile_headers(${target} REUSE_FROM precompiled)
     mivo_link_app(${target})

@@ -35,7 +35,10 @@ QStringList unsentChanges()
 
 void keepUnsent(const QStringList &changes)
 {
-    PlayerPref_Manager::SetString(changesKey, changes.join(','));
+    if (changes.isEmpty())
+        PlayerPref_Manager::DeleteKey(changesKey);
+    else
+        PlayerPref_Manager::SetString(changesKey, changes.join(','));
 }
 
 QString tokenAddress()
@@ -135,7 +138,8 @@ Task<> PushClient::collectMessages()
     for (;;) {
         co_await requestToken();
         if (!token().isEmpty()) {
-            startSending();
+            if (PlayerPref_Manager::HasKey(changesKey))
+                startSending();
             const Json::Value answer = co_await ask("GET", tokenAddress() + "/messages");
             for (const Json::Value &message : answer["messages"].toArray())
                 m_onMessage(messageOf(message));
