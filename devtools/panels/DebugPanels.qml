@@ -21,7 +21,7 @@ Page {
     TEST_ServerAccess { id: trial }
 
     Section {
-        caption: [scenes.previousScene, scenes.currentScene].filter(Boolean).join(" → ")
+        caption: (scenes.previousScene && scenes.previousScene + " → ") + scenes.currentScene
         padded: true
 
         DebugEntry { label: "Screen"; onApplied: text => scenes.Apply(text) }
@@ -57,7 +57,7 @@ Page {
         NoteText { objectName: "CDID_DEBUG_Text" }
     }
     Section {
-        caption: [time.currentTime, time.shiftedTime].filter(Boolean).join(" → ")
+        caption: time.currentTime + (time.shiftedTime && " → " + time.shiftedTime)
         padded: true
 
         DebugEntry { id: shift; label: "Year month day hour minute second"; onApplied: text => time.SetTime(text.split(" ")) }
@@ -66,13 +66,11 @@ Page {
     }
     Section {
         ListRow { text: "Show or hide the meter"; onClicked: meter.PerformanceMeter() }
-        TmpDebugButton { text: "Pretended registration"; target: pretence }
+        TmpDebugButton { id: pretence; text: "Pretended registration" }
     }
     // Inactive at first, for it slows the app down.
     Section {
-        id: pretence
-
-        SceneObject.active: false
+        SceneObject.active: pretence.showsTarget
 
         DEBUG_KARI_HontaiAdminManager { id: admin }
 

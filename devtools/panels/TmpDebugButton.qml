@@ -1,11 +1,10 @@
 import QtQuick
-import Mivo.Engine
 import Mivo.Ui
 
-// Shows and hides its `target`.
+// Shows and hides what binds to its `showsTarget`.
 ListRow {
-    required property Item target
+    property bool showsTarget: false
 
     bold: true
-    onClicked: target.SceneObject.active = !target.SceneObject.active
+    onClicked: showsTarget = !showsTarget
 }
