@@ -36,11 +36,11 @@ BENCHMARK(map)
     size_t next = 0;
     std::vector<double> costs;
     for (int round = 0; round < 11; ++round, next = 1 - next) {
-        const qint64 before = view->floor->cacheKey();
+        const qint64 before = view->floor().cacheKey();
         const double taking = bench.time([&] { view->SetupOrUpdate(maps[next], grids[next], {}); }, 1);
         QThreadPool::globalInstance()->waitForDone();
         costs.push_back(taking + bench.time([&] { bench.step(); }, 1));
-        bench.require(view->floor->cacheKey() != before, "the new floor is shown");
+        bench.require(view->floor().cacheKey() != before, "the new floor is shown");
     }
     std::ranges::sort(costs);
     bench.report("A new map of 10,000 cells, on the main thread", costs[costs.size() / 2], 3, "ms");

@@ -1,8 +1,7 @@
 #include "benchmarks/owner.h"
 #include "core/prefs/player_pref_manager.h"
 #include "engine/video/video_player.h"
-#include "security/console/remote_console.h"
-#include "security/live_video/live_video.h"
+#include "security/stream/live_picture.h"
 
 #include <QDeadlineTimer>
 #include <QThread>
@@ -10,15 +9,15 @@
 namespace {
 
 // With the real player, which goes by real time and decodes meanwhile.
-template <class Screen> double frameWhileStreaming(Bench &bench, const QString &scene)
+double frameWhileStreaming(Bench &bench, const QString &scene)
 {
     Owner owner(bench);
     PlayerPref_Manager::SetBool("EmergencyMessageOnce", true);
     PlayerPref_Manager::SetBool("EmergencyIsInitialMapMode", false);
     bench.window.show();
     owner.enter(scene);
-    const Screen &screen = *world().findByType<Screen>();
-    for (const QDeadlineTimer patience(30000); !screen.hasPicture && !patience.hasExpired(); QThread::msleep(16))
+    const LivePicture &picture = *world().findByType<LivePicture>();
+    for (const QDeadlineTimer patience(30000); !picture.hasPicture && !patience.hasExpired(); QThread::msleep(16))
         owner.step();
 
     const auto position = [] {
@@ -30,7 +29,7 @@ template <class Screen> double frameWhileStreaming(Bench &bench, const QString &
         QCoreApplication::processEvents();
         bench.draw();
     });
-    bench.require(screen.hasPicture && position() > before, "the video runs");
+    bench.require(picture.hasPicture && position() > before, "the video runs");
     owner.leave();
     owner.wait(1);
     return frame;
@@ -40,12 +39,12 @@ template <class Screen> double frameWhileStreaming(Bench &bench, const QString &
 
 BENCHMARK(liveVideo)
 {
-    const double frame = frameWhileStreaming<quor_1061_hontai_video_stream_SM>(bench, "1061_hontai_video_stream");
+    const double frame = frameWhileStreaming(bench, "1061_hontai_video_stream");
     bench.report("Live video, drawn at 405 x 720", frame, 33, "ms");
 }
 
 BENCHMARK(remoteConsole)
 {
-    const double frame = frameWhileStreaming<quor_1065_hontai_emergency_SM>(bench, "1065_hontai_emergency");
+    const double frame = frameWhileStreaming(bench, "1065_hontai_emergency");
     bench.report("The console's picture and small robot, drawn at 405 x 720", frame, 50, "ms");
 }

@@ -107,6 +107,8 @@ void CloudThread::run()
 
     QTimer housekeeper;
     housekeeper.callOnTimeout([&] {
+        for (const Data &robot : m_cloud->data("robots").children())
+            m_cloud->robot(robot.key()).keepSchedule();
         memory.save();
         m_cloud->forgetRequests(keptRequests);
         m_cloud->takeComplaints();

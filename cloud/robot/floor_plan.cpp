@@ -1,5 +1,6 @@
 #include "cloud/robot/floor_plan.h"
 
+#include <QHash>
 #include <QLineF>
 #include <QTransform>
 
@@ -35,6 +36,33 @@ List FloorPlan::grid() const
         }
     }
     return cells;
+}
+
+bool FloorPlan::isFree(QPointF place) const
+{
+    const QPoint cell = ((place - origin) / cellSize).toPoint();
+    const QString row = rows.value(cell.y());
+    return cell.x() >= 0 && cell.x() < row.size() && row[cell.x()] != '#' && row[cell.x()] != ' ';
+}
+
+QList<QPointF> FloorPlan::way(QPointF from, QPointF to) const
+{
+    const auto middleOf = [this](QPoint cell) { return origin + QPointF(cell) * cellSize; };
+    const QPoint start = ((from - origin) / cellSize).toPoint(), goal = ((to - origin) / cellSize).toPoint();
+    QHash<QPoint, QPoint> nextTowardGoal{{goal, goal}};
+    for (QList<QPoint> open{goal}; !open.isEmpty() && !nextTowardGoal.contains(start);) {
+        const QPoint cell = open.takeFirst();
+        for (const QPoint step : {QPoint(1, 0), {-1, 0}, {0, 1}, {0, -1}, {1, 1}, {1, -1}, {-1, 1}, {-1, -1}}) {
+            if (isFree(middleOf(cell + step)) && !nextTowardGoal.contains(cell + step)) {
+                nextTowardGoal.insert(cell + step, cell);
+                open.append(cell + step);
+            }
+        }
+    }
+    QList<QPointF> places;
+    for (QPoint cell = start; cell != goal && nextTowardGoal.contains(cell);)
+        places.append(middleOf(cell = nextTowardGoal[cell]));
+    return places;
 }
 
 FloorPlan FloorPlan::around(QPointF place, double reach) const

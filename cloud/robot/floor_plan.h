@@ -15,8 +15,13 @@ struct FloorPlan {
     // The "floor" and "origin" of a map. One without a floor of its own knows the whole home.
     static FloorPlan of(const Data &map, const Data &floorOfHome);
     Object toMap() const;
+    // Of a marker, or of the robot.
+    static QPointF placeOf(const Data &thing) { return {thing["x"].number(), thing["y"].number()}; }
 
     List grid() const;
+    bool isFree(QPointF place) const;
+    // The middles of the cells on a shortest way, without the first. Empty when there is none.
+    QList<QPointF> way(QPointF from, QPointF to) const;
     // Only what lies within that many metres.
     FloorPlan around(QPointF place, double reach) const;
     // Counter-clockwise about (0, 0).

@@ -4,14 +4,12 @@
 #include <QLineF>
 #include <QTransform>
 
-// The robot's map, its ways on it, its missions and the faces that it learns.
+// The robot's map, its ways on it and the faces that it learns.
 namespace standin {
 namespace {
 
-QPointF placeOf(const Data &thing)
-{
-    return {thing["x"].number(), thing["y"].number()};
-}
+constexpr QPointF start(2.5, 2.75); // Where a robot is first put down.
+constexpr auto placeOf = FloorPlan::placeOf;
 
 void moveTo(const Data &thing, QPointF place)
 {
@@ -30,15 +28,30 @@ void reportWalk(const Data &map, const QString &state)
 }
 
 // An order for its head or its voice moves it nowhere.
-void takeStep(const Data &self, const Object &order)
+void takeStep(const Data &self, const Object &order, const FloorPlan &floor)
 {
     const double distance = order["params"]["walk_distance"].toDouble();
     const int direction = self["yaw"].integer() + (order["node_name"] == "MoveSideways" ? 90 : 0);
-    moveTo(self, placeOf(self) + QTransform().rotate(direction).map(QPointF(distance, 0)));
+    if (const QPointF next = placeOf(self) + QTransform().rotate(direction).map(QPointF(distance, 0));
+        floor.isFree(next))
+        moveTo(self, next);
     self["yaw"].set((self["yaw"].integer() + order["params"]["turn_angle"].toInt() + 360) % 360);
 }
 
 } // namespace
+
+FloorPlan ScriptedRobot::floorPlan() const
+{
+    return FloorPlan::of(data("patrol/map"), m_cloud->data("floorOfHome"));
+}
+
+void ScriptedRobot::walkTo(QPointF place) const
+{
+    const Data self = data("patrol/map/selfPosition");
+    if (const QLineF stride(placeOf(self), place); !stride.isNull())
+        self["yaw"].set(qRound(360 - stride.angle()) % 360);
+    moveTo(self, place);
+}
 
 Object ScriptedRobot::map() const
 {
@@ -46,8 +59,8 @@ Object ScriptedRobot::map() const
     if (!map.exists())
         return {{"id", "map-0"}, {"groupID", "-1"}, {"ogm", List()}, {"semantics", List()}, {"updatedAt", 0}};
     const double uploadedAt = std::min(m_cloud->clock().now(), data("patrol/uploadsUntil").number());
-    return merged(map.object(), {{"ogm", FloorPlan::of(map, m_cloud->data("floorOfHome")).grid()},
-                                 {"updatedAt", std::max(map["updatedAt"].number(), uploadedAt)}});
+    return merged(map.object(),
+                  {{"ogm", floorPlan().grid()}, {"updatedAt", std::max(map["updatedAt"].number(), uploadedAt)}});
 }
 
 void ScriptedRobot::changeMap(const Object &changes) const
@@ -106,18 +119,42 @@ void ScriptedRobot::desireRotation(const QString &mapId, double degrees) const
         const Data map = robot.data("patrol/map");
         if (robot.isStubborn() || map["id"].text() != mapId)
             return;
-        robot.changeMap(FloorPlan::of(map, robot.m_cloud->data("floorOfHome")).turned(degrees).toMap());
+        robot.changeMap(robot.floorPlan().turned(degrees).toMap());
         for (const Data &thing : map["semantics"].children() + QList{map["selfPosition"]})
             moveTo(thing, QTransform().rotate(degrees).map(placeOf(thing)));
         map.at("selfPosition/yaw").set((map.at("selfPosition/yaw").integer() + int(degrees)) % 360);
     });
 }
 
+void ScriptedRobot::lookAroundNewHome() const
+{
+    if (!data("status/userSetupCompleted").flag())
+        return;
+    if (map()["ogm"].toArray().isEmpty()) {
+        const QString group = m_cloud->newId("home");
+        const Object station{
+            {"id", m_cloud->newId("station")}, {"groupID", group}, {"x", 0.5}, {"y", 0.5}, {"type", "object"},
+            {"category", "charging_station"}};
+        data("patrol/map")
+            .set(Object{{"id", m_cloud->newId("upload")},
+                        {"groupID", group},
+                        {"selfPosition", Object{{"x", start.x()}, {"y", start.y()}, {"yaw", 90}}},
+                        {"semantics", List{station}}});
+        changeMap({});
+    }
+    if (!data("setting/camera/shootEnabled").flag())
+        return;
+    for (double secondsAgo = 40; const char *motif : {"person", "window", "ball", "snack"}) {
+        data("photos").append(Object{{"cpid", m_cloud->newId("first-photo")},
+                                     {"motif", motif},
+                                     {"takenAt", m_cloud->clock().now() - (secondsAgo -= 10)}});
+    }
+}
+
 void ScriptedRobot::explore(const Object &) const
 {
     if (!map()["ogm"].toArray().isEmpty())
         return; // It has seen all there is.
-    constexpr QPointF start(2.5, 2.75);
     QList<Step> steps(3, [](const ScriptedRobot &robot) { return !robot.isStubborn(); });
     for (double reach = 0.75; reach < 6; reach += 0.25) {
         steps.append([=, group = m_cloud->newId("home")](const ScriptedRobot &robot) {
@@ -151,13 +188,12 @@ void ScriptedRobot::switchRemoteMode(const Object &attributes) const
     });
 }
 
-// It takes the straight way, a step at a time.
 void ScriptedRobot::followRemoteOrder(const Object &attributes) const
 {
     if (attributes["node_name"] != "Explore") {
         return later([attributes](const ScriptedRobot &robot) {
             if (robot.data("patrol/isRemoteControlled").flag() && robot.data("patrol/map/selfPosition").exists())
-                takeStep(robot.data("patrol/map/selfPosition"), attributes);
+                takeStep(robot.data("patrol/map/selfPosition"), attributes, robot.floorPlan());
         });
     }
     constexpr int stepCount = 8;
@@ -179,12 +215,11 @@ void ScriptedRobot::followRemoteOrder(const Object &attributes) const
         return true;
     }};
     for (int left = stepCount; left > 0; --left) {
-        steps.append([=](const ScriptedRobot &) {
+        steps.append([=](const ScriptedRobot &robot) {
             if (!map["semantics"].find("id", id))
                 return false;
-            const QLineF way(placeOf(map["selfPosition"]), goal);
-            moveTo(map["selfPosition"], way.pointAt(1.0 / left));
-            map.at("selfPosition/yaw").set(qRound(360 - way.angle()) % 360);
+            const QList<QPointF> way = robot.floorPlan().way(placeOf(map["selfPosition"]), goal);
+            robot.walkTo(way.value((way.size() - 1) / left, goal));
             reportWalk(map, left > 1 ? "moving" : "arrived");
             if (left == 1)
                 removeDestination(map);
@@ -192,31 +227,6 @@ void ScriptedRobot::followRemoteOrder(const Object &attributes) const
         });
     }
     play(steps);
-}
-
-QString ScriptedRobot::patrolState() const
-{
-    for (const Data &mission : data("patrol/missions").children()) {
-        const QString state = mission["state"].text();
-        if (mission["type"].text() == "patrol" && (state == "START" || state == "ONGOING"))
-            return state;
-    }
-    return {};
-}
-
-// Today's mission ends, and one like it waits for tomorrow.
-void ScriptedRobot::cancelMission(const Object &attributes) const
-{
-    later([id = attributes["mission_id"]](const ScriptedRobot &robot) {
-        const Data missions = robot.data("patrol/missions");
-        const auto mission = missions.find("id", id);
-        if (!mission || robot.isStubborn() || robot.patrolState().isEmpty())
-            return;
-        CloudClock &clock = robot.m_cloud->clock();
-        const Object today = mission->object();
-        missions.append(merged(today, {{"state", "STOP"}, {"endedAt", clock.now()}, {"updatedAt", clock.stamp()}}));
-        mission->merge({{"id", robot.m_cloud->newId("mission")}, {"state", "READY"}, {"updatedAt", clock.stamp()}});
-    });
 }
 
 void ScriptedRobot::startMeeting(const Object &) const

@@ -206,6 +206,8 @@ void ScriptedRobot::followSetUp(const Object &attributes) const
         const QString birthday = isoTime(robot.m_cloud->clock().now());
         const bool isBorn = !robot.isStubborn() && !robot.data("status/userSetupCompleted").flag();
         robot.reportStatus(isBorn ? Object{{"userSetupCompleted", true}, {"dateOfBirth", birthday}} : Object());
+        if (isBorn)
+            robot.m_cloud->clock().after(60, [robot] { robot.lookAroundNewHome(); });
     });
 }
 

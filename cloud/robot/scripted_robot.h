@@ -3,8 +3,11 @@
 #include "cloud/host/cloud_route.h"
 
 class QImage;
+class QPointF;
 
 namespace standin {
+
+struct FloorPlan;
 
 // One robot as the cloud sees it, and what it does when it is told something. All it knows lies under
 // "robots/<cdid>" in the cloud's data, so REST, GraphQL and the shadow tell the same story.
@@ -36,6 +39,10 @@ public:
     void desireRotation(const QString &mapId, double degrees) const;
     // The state of the patrol that is under way; empty when none is.
     QString patrolState() const;
+    // Sets off when the hour of its daily patrol has come.
+    void keepSchedule() const;
+    // False when it has no mission, or is busy with one or with its owner.
+    bool setOffOnPatrol() const;
 
 private:
     struct Message;
@@ -75,14 +82,19 @@ private:
     void update(const Object &) const;
     static Step updateProgress(const QString &from, const QString &to);
 
+    FloorPlan floorPlan() const;
+    void walkTo(QPointF place) const;
     void changeMap(const Object &changes) const;
     void uploadMap(const Object &attributes) const;
     void lockMap(const Object &attributes) const;
     void prepareRotation(const Object &) const;
+    void lookAroundNewHome() const;
     void explore(const Object &) const;
     void forgetMap(const Object &) const;
     void switchRemoteMode(const Object &attributes) const;
     void followRemoteOrder(const Object &attributes) const;
+    QList<Step> roundOf(const Data &mission, const Data &walk) const;
+    void endMission(const Data &mission, const QString &state) const;
     void cancelMission(const Object &attributes) const;
     void startMeeting(const Object &) const;
     void stopMeeting(const Object &) const;

@@ -105,6 +105,11 @@ Response tapLink(const Call &call)
     return Object();
 }
 
+Response sendOnPatrol(const Call &call)
+{
+    return call.cloud.robot(call.id("cdid")).setOffOnPatrol() ? Response(Object()) : Response::failure(409);
+}
+
 Response readData(const Call &call)
 {
     return Object{{"value", call.data(call.id("path")).value()}};
@@ -176,6 +181,7 @@ Routes controlRoutes()
         {"GET /productKey/{key}", drawProductKey, "", "", Access::Anyone},
         {"GET /friendCode/{neighbour}", drawFriendCode, "", "", Access::Anyone},
         {"PUT /codeScan/{cdid}", scanOwnCode, "", "*", Access::Anyone},
+        {"PUT /patrol/{cdid}", sendOnPatrol, "", "*", Access::Anyone},
         {"PUT /push", push, "", "topic? data:object opened?:bool", Access::Anyone},
         {"GET /requests", listRequests, "", "", Access::Anyone},
         {"GET /usage", listUsageEvents, "", "", Access::Anyone},

@@ -147,60 +147,76 @@ Resolver missionsIn(const QStringList &states)
 
 // Reports
 
-// A day of the diary is its events in their order: a person's id, "someone", "place", and "stopped" for a patrol that
-// was called off. "skipped" is a patrol that never began.
-Object reportOf(const QStringList &events, double startedAt)
+// A walk's events are a person's id, "someone", "place", and "stopped" for a patrol that was called off. One that is
+// still under way has its "patrolState".
+Object reportOf(const Object &walk)
 {
     List completed, canceled;
-    double time = startedAt;
-    int known = 0;
-    for (const QString &event : events) {
-        if (event == "skipped")
-            continue;
-        time += 190 + 47 * double(event.size());
-        const bool isKnown = event.startsWith("person");
+    int known = 0, unknown = 0;
+    double time = walk["startedAt"].toDouble();
+    for (const QJsonValue event : walk["events"].toArray()) {
+        const QString what = event["what"].toString();
+        const bool isKnown = what.startsWith("person");
         known += isKnown;
-        const QString goal = isKnown ? "find_target_person" : event == "someone" ? "find_person" : "move_to_marker";
-        (event == "stopped" ? canceled : completed)
-            .append(Object{{"state", event == "stopped" ? "CANCELED" : "COMPLETED"},
+        unknown += what == "someone";
+        time = event["at"].toDouble();
+        const QString goal = isKnown ? "find_target_person" : what == "someone" ? "find_person" : "move_to_marker";
+        (what == "stopped" ? canceled : completed)
+            .append(Object{{"state", what == "stopped" ? "CANCELED" : "COMPLETED"},
                            {"goalType", goal},
-                           {"objectiveID", isKnown ? event : ""},
+                           {"objectiveID", isKnown ? what : ""},
                            {"endedAt", time},
                            {"updatedAt", time}});
     }
-    const QString found = known > 1                    ? "FOUND_MANY_KNOWN_PERSON"
-                          : known == 1                 ? "FOUND_ONE_KNOWN_PERSON"
-                          : events.contains("someone") ? "FOUND_SOMEONE"
-                                                       : "NOT_FOUND";
-    return {{"patrolState", completed.isEmpty() ? "NO_COMPLETED_TASKS" : "PATROL_COMPLETED"},
+    const QString found = known > 1     ? "FOUND_MANY_KNOWN_PERSON"
+                          : known == 1  ? "FOUND_ONE_KNOWN_PERSON"
+                          : unknown > 0 ? "FOUND_SOMEONE"
+                                        : "NOT_FOUND";
+    const QString outcome = completed.isEmpty() ? "NO_COMPLETED_TASKS" : "PATROL_COMPLETED";
+    return {{"patrolState", walk["patrolState"].toString(outcome)},
             {"findPersonState", found},
-            {"startedAt", startedAt},
-            {"endedAt", time + 120},
-            {"updatedAt", time + 120},
+            {"startedAt", walk["startedAt"]},
+            {"endedAt", walk["endedAt"].toDouble(time)},
+            {"updatedAt", walk["endedAt"].toDouble(time)},
             {"completedTasks", completed},
             {"canceledTasks", canceled}};
 }
 
-// What the missions say of today, then the diary, which begins yesterday, then the reports that are spelled out.
+// A day of the diary is its events in their order, or "skipped" for a patrol that never began.
+Object walkOf(const QString &line, double startedAt)
+{
+    List events;
+    double time = startedAt;
+    for (const QString &what : line == "skipped" ? QStringList() : line.split(' '))
+        events.append(Object{{"what", what}, {"at", time += 190 + 47 * double(what.size())}});
+    return {{"startedAt", startedAt}, {"events", events}, {"endedAt", time + 120}};
+}
+
+// Of two for one day, the later in this list counts.
 List reportsOf(const Call &call, int offset)
 {
     constexpr double day = 24 * 3600, timeOfPatrol = 13 * 3600 + 240;
-    const double today = std::floor((call.now() + offset) / day) * day - offset;
+    const double todaysPatrol = std::floor((call.now() + offset) / day) * day - offset + timeOfPatrol;
+    const Data patrol = patrolOf(call);
     List reports;
-    if (const QString state = robotOf(call).patrolState(); !state.isEmpty()) {
-        reports.append(Object{{"patrolState", state == "START" ? "PREPARING_FOR_PATROL" : "ON_PATROL"},
-                              {"findPersonState", "NOT_FOUND"},
-                              {"startedAt", call.now()}});
-    } else if (const auto stopped = patrolOf(call)["missions"].find("state", "STOP")) {
-        reports.append(reportOf({"stopped"}, (*stopped)["endedAt"].number() - 640));
-    } else if (patrolOf(call)["missions"].find("active", true)) {
-        reports.append(Object{{"patrolState", "BEFORE_PATROL"}, {"startedAt", today + timeOfPatrol}});
-    }
-    for (const Data &entry : patrolOf(call)["diary"].children()) {
+    for (const Data &entry : patrol["diary"].children()) { // It begins yesterday.
         if (!entry.text().isEmpty())
-            reports.append(reportOf(entry.text().split(' '), today - (entry.key().toInt() + 1) * day + timeOfPatrol));
+            reports.append(reportOf(walkOf(entry.text(), todaysPatrol - (entry.key().toInt() + 1) * day)));
     }
-    for (const Data &report : patrolOf(call)["reports"].children())
+    for (const Data &mission : patrol["missions"].children()) {
+        const QString state = mission["state"].text();
+        if (state == "READY" && mission["active"].flag())
+            reports.prepend(Object{{"patrolState", "BEFORE_PATROL"}, {"startedAt", todaysPatrol}});
+        if (state == "STOP")
+            reports.append(reportOf(walkOf("stopped", mission["endedAt"].number() - 640)));
+    }
+    if (const QString state = robotOf(call).patrolState(); !state.isEmpty()) {
+        const QString patrolState = state == "START" ? "PREPARING_FOR_PATROL" : "ON_PATROL";
+        reports.append(reportOf({{"patrolState", patrolState}, {"startedAt", call.now()}}));
+    }
+    for (const Data &walk : patrol["walks"].children())
+        reports.append(reportOf(walk.object()));
+    for (const Data &report : patrol["reports"].children())
         reports.append(report.value());
     return reports;
 }
@@ -211,12 +227,14 @@ QJsonValue listReports(const Call &call)
     const QString from = call["from"].toString();
     const QString zone = from.mid(10);
     const int offset = QDateTime::fromString(from.left(10) + "T00:00:00" + zone, Qt::ISODate).offsetFromUtc();
-    List reports;
+    Object days;
     for (const QJsonValue report : reportsOf(call, offset)) {
         const QString day = isoTime(report["startedAt"].toDouble() + offset).left(10);
         if (day >= from.left(10) && day <= call["to"].toString().left(10))
-            reports.append(Object{{"date", day + zone}, {"report", report}});
+            days[day] = Object{{"date", day + zone}, {"report", report}};
     }
+    List reports;
+    std::copy(days.constBegin(), days.constEnd(), std::back_inserter(reports));
     return reports;
 }
 

@@ -33,6 +33,11 @@ std::optional<OSInfo> getOSInfo()
     return OSInfo{match.captured(1), match.captured(2)};
 }
 
+bool isIos()
+{
+    return getOSInfo().value_or(OSInfo()).os_name.contains(QRegularExpression("iOS|iPhone OS|OS X iPhone"));
+}
+
 std::optional<int> getOSMajorVersion()
 {
     return versionPart(0);

@@ -14,6 +14,7 @@ struct OSInfo {
 
 // Nothing when the description names no version.
 std::optional<OSInfo> getOSInfo();
+bool isIos();
 std::optional<int> getOSMajorVersion();
 std::optional<int> getOSMinorVersion();
 

@@ -23,7 +23,7 @@ Pressable {
 
     LongPressButton { onClick: cell.tapped(cell.entry.index); onLongPress: cell.held(cell.entry.index) }
     FramedPhoto {
-        anchors { fill: parent; margins: 5 }
+        anchors { fill: parent; margins: 8 }
         opacity: cell.entry.isSelected ? 0.5 : 1
         image: cell.entry.image
         frame: cell.entry.frame

@@ -38,6 +38,19 @@ void AlbumSelection::OnClick_MultiSelectEnd()
     MultiSelectAll(false);
 }
 
+void AlbumSelection::OnClick_MultiSelectMenuOpen()
+{
+    drawerMenuAnimator->Show();
+    m_menuEntry.emplace(Screens::PhotoList, [this] { OnClick_MultiSelectMenuClose(); });
+}
+
+void AlbumSelection::OnClick_MultiSelectMenuClose()
+{
+    if (m_menuEntry)
+        drawerMenuAnimator->Hide();
+    m_menuEntry.reset();
+}
+
 void AlbumSelection::ClickPhoto(const Photo &photo)
 {
     if (!photo->Selected && count >= NumberOfPhotoThatCanBeDeletedAtOnce) {
@@ -52,6 +65,7 @@ void AlbumSelection::ClickPhoto(const Photo &photo)
 
 void AlbumSelection::MultiSelectAll(bool flag)
 {
+    OnClick_MultiSelectMenuClose();
     for (const Photo &photo : grid->photos())
         photo->Selected = flag;
     UpdateNumberOfPhotosBeingSelected();
@@ -75,6 +89,7 @@ QStringList AlbumSelection::selectedIds() const
 
 Task<> AlbumSelection::DeleteSelectedPhotoCoroutine()
 {
+    OnClick_MultiSelectMenuClose();
     if (!co_await confirmDeleteSelectedPhotoPopup->Ask(Screens::PhotoList))
         co_return;
     const QStringList cpids = selectedIds();

@@ -114,7 +114,9 @@ TEST_F(Album, MarksSurviveAFailedDeleteAndGoWithOneThatSucceeds)
     EXPECT_FALSE(grid().photos()[0]->Selected);
     EXPECT_TRUE(grid().photos()[1]->Selected);
 
-    tapAndWait("SelectAllButton");
+    tapAndWait("SelectionMenuButton");
+    shot("album_drawer");
+    tapAndWait("SelectAllRow");
     tapAndWait("DeleteSelectedButton");
     answer(QUOR_STR_BTN_PHOTO_LIST_DEL_DELETE_EXEC);
     EXPECT_TRUE(runUntil([] { return find<quor_1011_1012_hontai_photo_list_viewer_SM>().photoCount == 0; }));
@@ -157,6 +159,17 @@ TEST_F(Album, OnMobileDataTheLiveViewAsksFirst)
     tapAndWait("LiveViewButton");
     ASSERT_TRUE(confirm(QUOR_STR_GUD_PHOTO_LIST_STREAMING));
     EXPECT_TRUE(runUntilScene("1061_hontai_video_stream"));
+}
+
+TEST_F(Album, AStreamThatIsStartingEndsInTheBackground)
+{
+    openAlbum();
+    tapAndWait("LiveViewButton");
+    world().setInBackground(true);
+    world().setInBackground(false);
+    advance(5);
+    EXPECT_TRUE(cloud.robot().data("stream/isStopped").flag());
+    EXPECT_EQ(world().sceneName(), "1011_1012_hontai_photo_list_viewer");
 }
 
 } // namespace

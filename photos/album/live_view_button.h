@@ -1,14 +1,12 @@
 #pragma once
 
-#include "ui/popups/simple_popup.h"
-#include "ui/widgets/popup_check.h"
+#include "security/stream/stream_check.h"
 
-// The album's way to the live view: it makes sure that phone and robot can stream, and starts the stream.
+// The album's way to the live view. It starts the stream, which that screen takes over.
 class LiveViewButton : public Component {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(SimplePopup_Manager, m_VideoStreamCautionPopup)
-    SCENE_REF(CheckPopupBoolToggle, m_dontAskAgain)
+    SCENE_REF(StreamCheck, streamCheck)
     VIEW_STATE(bool, isAvailable, true)
 
 public:
@@ -16,10 +14,11 @@ public:
 
 protected:
     void start() override;
+    void suspended(bool inBackground) override;
 
 private:
     Task<> GoToVideoStreamCoroutine();
-    Task<bool> acceptsMobileData();
 
     TaskHandle m_going;
+    bool m_mayBeStreaming = false;
 };

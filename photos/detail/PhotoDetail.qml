@@ -11,23 +11,14 @@ Item {
     required property PhotoFrameLoader frames
     required property PhotoMessage message
     property string robotName
-    property bool isJapan
     readonly property alias manager: manager
 
     component Slide: PhotoSlide {
         isExplorable: manager.isExplorable
         takesTaps: slider.isAtRest
-        onEntered: challenge.OnClickICSendButton()
+        onEntered: challenge.logic.OnClickICSendButton()
     }
     component Action: FloatingButton { enabled: slider.isAtRest }
-    component Link: LinkButton {
-        property string address
-
-        width: parent.width
-        visible: address !== ""
-        size: Theme.textCaption
-        onClicked: challenge.OnClickLink(address)
-    }
 
     anchors.fill: parent
     visible: manager.isShown
@@ -52,19 +43,12 @@ Item {
         frameItems: [before.logic, middle.logic, after.logic]
     }
     PhotoExport { id: exporter; photoDetailManager: manager; framePopup: frameQuestion.manager }
-    ChallengeEntry {
-        id: challenge
-        photoDetailManager: manager
-        agreementPopup: invitation.manager
-        termsPopup: terms.manager
-        sendCheckPopup: sendCheck.manager
-    }
-    QuorWebView { objectName: "webView_Manager" }
 
     Page {
         objectName: "PhotoDetailPage"
         visible: !manager.isViewerMode
-        title: detail.robotName
+        title: Texts.get("QUOR_STR_LBL_PHOTO_VIEW_SCRN_NAME")
+        subtitle: detail.robotName
         sound: SE.No
         onBackClicked: manager.OnClickBackButton()
         action: IconButton {
@@ -119,7 +103,8 @@ Item {
                 primary: true
                 iconName: "download"
                 text: Texts.get("QUOR_STR_BTN_PHOTO_VIEW_SAVE")
-                onClicked: exporter.OnClickSaveButton()
+                onClicked: manager.isExplorable ? exporter.OnClickSaveOriginalEquirectangularButton()
+                                                : exporter.OnClickSaveOriginalFishEyeButton()
             }
             Action {
                 objectName: "ShareButton"
@@ -130,32 +115,9 @@ Item {
         }
     }
     FishEyeViewer { id: fishEye; onTapped: detail.manager.OnClickHideViewer() }
-    PhotoSphere {
-        id: sphere
+    PhotoSphere { id: sphere; onTapped: detail.manager.OnClickHideViewer() }
 
-        onTapped: detail.manager.OnClickHideViewer()
-
-        SafePanel {
-            FloatingButton {
-                objectName: "SavePanoramaButton"
-                anchors { right: parent.right; bottom: parent.bottom; margins: Theme.margin }
-                iconName: "download"
-                Accessible.name: Texts.get("QUOR_STR_BTN_PHOTO_VIEW_SAVE")
-                onClicked: exporter.OnClickSaveOriginalEquirectangularButton()
-            }
-        }
-    }
-
-    WebviewPopup_Canvas {
-        id: terms
-
-        buttons: PopupButtons {
-            objectName: "TermsButtons"
-            yesText: Texts.get("QUOR_STR_BTN_PHOTO_VIEW_CI_AGREE_TERM")
-            onYes: challenge.answerTerms(true)
-            onNo: challenge.answerTerms(false)
-        }
-    }
+    ChallengePopups { id: challenge; photoDetailManager: manager }
     Dialog {
         id: deleteQuestion
 
@@ -169,7 +131,7 @@ Item {
         id: help
 
         title: Texts.get("QUOR_STR_BTN_PHOTO_VIEW_HELP")
-        note: Texts.get(detail.isJapan ? "QUOR_STR_GUD_PHOTO_VIEW_POST_SNS_HELP" : "QUOR_STR_GUD_PHOTO_VIEW_POST_SNS_HELP_US_V3_6_0")
+        note: manager.helpText
         centred: false
         hasNo: false
     }
@@ -193,25 +155,5 @@ Item {
             text: Texts.get("QUOR_STR_BTN_PHOTO_SAVE_FRAME_WITHOUT")
             onClicked: exporter.chooseFrame(false)
         }
-    }
-    Dialog {
-        id: invitation
-
-        emblem: "trophy"
-        message: Texts.get("QUOR_STR_GUD_PHOTO_VIEW_CI_TERMS_CI")
-        note: Texts.get("QUOR_STR_GUD_PHOTO_VIEW_CI_TERMS_CI_NOTE")
-        yesText: Texts.get("QUOR_STR_BTN_PHOTO_VIEW_CI_JOIN")
-
-        Link { address: challenge.eventDetailLink; text: Texts.get("QUOR_STR_LBL_PHOTO_VIEW_CI_TO_MORE_INFO") }
-        Link { address: challenge.agreementLink; text: Texts.get("QUOR_STR_LBL_PHOTO_VIEW_CI_TERMS_CI") }
-    }
-    Dialog {
-        id: sendCheck
-
-        emblem: "trophy"
-        message: Texts.get("QUOR_STR_GUD_PHOTO_VIEW_CI_CONFIRM_POST")
-        yesText: Texts.get("QUOR_STR_BTN_PHOTO_VIEW_CI_POST_CI_02")
-
-        Link { address: challenge.eventDetailLink; text: Texts.get("QUOR_STR_LBL_PHOTO_VIEW_CI_TO_MORE_INFO") }
     }
 }

@@ -102,6 +102,17 @@ TEST_F(PhotoDetail, SavingAsksAboutTheFrameAndSaysWhenNothingWasWritten)
     EXPECT_TRUE(confirm(QUOR_STR_ERR_PHOTO_SAVE_LOW_FREESPACE));
 }
 
+TEST_F(PhotoDetail, InThePanoramasViewThatIsSavedWithItsMetadata)
+{
+    openPhoto(2);
+    answer(QUOR_STR_BTN_PHOTO_VIEW_CYLINDER);
+    tap("SaveButton");
+    ASSERT_TRUE(sees(QUOR_STR_GUD_PHOTO_SAVE_FINISH));
+    QFile saved(QDir(Util::Utility::GetPhotoSavePath()).entryInfoList({"*ex.jpeg"}).value(0).filePath());
+    ASSERT_TRUE(saved.open(QIODevice::ReadOnly));
+    EXPECT_TRUE(saved.readAll().contains("FullPanoWidthPixels"));
+}
+
 TEST_F(PhotoDetail, EachPanoramaHasItsOwnGeometry)
 {
     openPhoto(2);

@@ -5,6 +5,7 @@
 #include "core/prefs/player_pref_manager.h"
 #include "core/state/global_params.h"
 #include "core/time/date_utility.h"
+#include "core/util/os_info_function.h"
 #include "engine/tasks/answer.h"
 #include "robot3d/challenges/challenge_event_master.h"
 #include "server/legacy/quor_processor.h"
@@ -50,6 +51,14 @@ Task<LegacyResult> GetPhotoOriginalCoroutine(QString cpid, ePhotoOriginalProject
 QImage centralHalf(const QImage &picture)
 {
     return picture.copy(picture.width() / 4, picture.height() / 4, picture.width() / 2, picture.height() / 2);
+}
+
+eStringID helpOfThisPhone()
+{
+    const bool isIos = Util::OSInfoFunction::isIos();
+    if (UserRegion::GetCurrRegion() == UserRegion::JP)
+        return isIos ? QUOR_STR_GUD_PHOTO_VIEW_SAVE_TYPE : QUOR_STR_GUD_PHOTO_VIEW_POST_SNS_HELP;
+    return isIos ? QUOR_STR_GUD_PHOTO_VIEW_SAVE_TYPE_US_V3_6_0 : QUOR_STR_GUD_PHOTO_VIEW_POST_SNS_HELP_US_V3_6_0;
 }
 
 } // namespace
@@ -216,6 +225,7 @@ Task<> Detail::DeletePhotoCoroutine()
 void Detail::OnClickHelpButton()
 {
     ActionLogController::Instance().SendAction_PhotoTransition({"PhotoOpenHelp"});
+    helpText = quor00_TextManager::GetLocalizeText(helpOfThisPhone());
     run(helpPopup->Ask(HelpPopup));
 }
 

@@ -24,6 +24,7 @@ class quor_1012_photo_detail_Manager : public Component {
     VIEW_STATE(bool, isViewerMode, false)
     // The 360-degree projection is in use, not the fisheye.
     VIEW_STATE(bool, isExplorable, false)
+    VIEW_STATE(QString, helpText, {})
 
 public:
     using Projection = ePhotoOriginalProjectionType;

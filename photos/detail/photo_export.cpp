@@ -72,7 +72,7 @@ QByteArray CompositeImage(const QByteArray &photo, const QImage &frame)
     return jpeg.data();
 }
 
-void PhotoExport::OnClickSaveButton()
+void PhotoExport::OnClickSaveOriginalFishEyeButton()
 {
     if (!m_export.isRunning())
         m_export = run(SaveOriginalPhotoCorouine(FishEye));

@@ -12,8 +12,7 @@ class PhotoExport : public Component {
     VIEW_STATE(bool, isSharing, false)
 
 public:
-    // The round picture, whichever is in view.
-    Q_INVOKABLE void OnClickSaveButton();
+    Q_INVOKABLE void OnClickSaveOriginalFishEyeButton();
     Q_INVOKABLE void OnClickSaveOriginalEquirectangularButton();
     Q_INVOKABLE void OnClickSNSButton();
     Q_INVOKABLE void chooseFrame(bool withFrame);

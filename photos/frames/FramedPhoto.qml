@@ -1,7 +1,7 @@
 import QtQuick
 import Mivo.Ui
 
-// The robot's round picture on a square card, with its frame over it.
+// The robot's round picture, with its square frame over it.
 Rectangle {
     id: card
 
@@ -12,8 +12,9 @@ Rectangle {
     readonly property bool hasImage: photo.implicitWidth > 0
 
     radius: Theme.radiusSmall
-    color: Theme.surfaceMuted
+    color: frame.visible ? Theme.surfaceMuted : "transparent"
 
+    Rectangle { anchors.fill: photo; visible: !card.hasImage; radius: photo.radius; color: Theme.surfaceMuted }
     Icon { anchors.centerIn: parent; visible: !card.hasImage; name: "picture"; size: card.width / 4; tint: Theme.track }
     Bitmap {
         id: photo

@@ -7,7 +7,7 @@ Task<> PhotoFrameTextureLoader::OnLoadedAssetBundle(quorAssetBundles::Package pa
     const auto list = package->LoadAsset<PhotoFrameList>(AssetName);
     bool hasAll = list.has_value();
     for (const PhotoFrameData &frame : list.value_or(PhotoFrameList()).datas) {
-        const bool isWanted = !list->onDemandLoading || frame.frameId == targetName;
+        const bool isWanted = ForceLoading || !list->onDemandLoading || frame.frameId == targetName;
         if (isWanted && !frame.frameId.isEmpty() && !Textures.contains(frame.frameId))
             hasAll = co_await LoadPhotoFrame(frame) && hasAll;
     }
@@ -26,9 +26,18 @@ Task<bool> PhotoFrameTextureLoader::LoadPhotoFrame(PhotoFrameData frame)
     co_return picture.has_value();
 }
 
+Task<> PhotoFrameLoader::load()
+{
+    compositePhotoFrameLoader->ForceLoading = !onDemandLoadCompositeTexture;
+    if (compositePhotoFrameLoader->ForceLoading)
+        co_await compositePhotoFrameLoader->LoadAssetBundle();
+    co_await uiPhotoFrameTextureLoader->LoadAssetBundle();
+}
+
 Task<QImage> PhotoFrameLoader::forSaving(QString frameId)
 {
-    co_await compositePhotoFrameLoader->LoadAssetBundle({}, frameId);
+    if (!compositePhotoFrameLoader->ForceLoading)
+        co_await compositePhotoFrameLoader->LoadAssetBundle({}, frameId);
     co_return compositePhotoFrameLoader->GetTexture(frameId);
 }
 

@@ -22,6 +22,9 @@ class PhotoFrameTextureLoader : public GenericAssetBundleLoader::AssetBundleLoad
 public:
     QImage GetTexture(const QString &frameId) const { return Textures.value(frameId); }
 
+    // Every frame is loaded, whatever the list says.
+    bool ForceLoading = false;
+
 protected:
     Task<> OnLoadedAssetBundle(quorAssetBundles::Package package, OnComplete, QString targetName) override;
 
@@ -37,6 +40,7 @@ class PhotoFrameLoader : public Component {
     QML_ELEMENT
     SCENE_REF(PhotoFrameTextureLoader, uiPhotoFrameTextureLoader)
     SCENE_REF(PhotoFrameTextureLoader, compositePhotoFrameLoader)
+    SCENE_FIELD(bool, onDemandLoadCompositeTexture, true)
 
 public:
     bool isReady() const { return uiPhotoFrameTextureLoader->IsComplete; }
@@ -45,5 +49,8 @@ public:
     Task<QImage> forSaving(QString frameId);
 
 protected:
-    void start() override { run(uiPhotoFrameTextureLoader->LoadAssetBundle()); }
+    void start() override { run(load()); }
+
+private:
+    Task<> load();
 };

@@ -5,12 +5,12 @@ import Mivo.Security
 AppScene {
     VideoPlayerExtensionStream { id: video }
     RobotSenses { id: robot }
+    LivePicture { id: live; videoPlayerExt: video; senses: robot }
     ConsoleCommands { id: orders }
     Quor1065HontaiEmergencySM {
         id: manager
 
-        videoPlayerExt: video
-        senses: robot
+        picture: live
         m_map: view.map
         m_explainObj: welcome.manager
         m_cautionObj: caution.manager
@@ -35,15 +35,16 @@ AppScene {
 
                 width: parent.width
                 height: Math.max(width * 9 / 16, Math.min(width * 3 / 4, parent.height - 660))
-                logic: manager
+                logic: live
                 commands: orders
                 player: video.player
                 batteryBars: robot.batteryBars
+                onStartClicked: manager.OnClick_Start()
             },
             ButtonPanel {
                 anchors.fill: view
                 visible: !manager.isMapMode
-                enabled: manager.isShowVideo
+                enabled: live.isShowVideo
                 commands: orders
             },
             MapView {
@@ -52,7 +53,7 @@ AppScene {
                 anchors { fill: parent; topMargin: picture.height }
                 visible: manager.isMapMode
 
-                MapButtons { map: view.map; scale: 0.9; transformOrigin: Item.BottomRight }
+                MapButtons { map: view.map }
                 MapHint { text: manager.hasNoMap ? Texts.get("QUOR_STR_ERR_STREAMING_SEC_NO_MAP_DATA") : "" }
             }
         ]
@@ -77,7 +78,7 @@ AppScene {
                 objectName: "Actions"
                 width: row.third
                 small: true
-                enabled: manager.isShowVideo
+                enabled: live.isShowVideo
                 text: Texts.get("QUOR_STR_BTN_STREAMING_SEC_ACTION")
                 sound: SE.Yes
                 onClicked: manager.OnClick_Behaviour()
@@ -87,7 +88,7 @@ AppScene {
                 width: row.third
                 small: true
                 primary: false
-                enabled: manager.isShowVideo
+                enabled: live.isShowVideo
                 text: Texts.get("QUOR_STR_BTN_STREAMING_END")
                 sound: SE.No
                 onClicked: manager.OnClick_Stop()
@@ -117,6 +118,6 @@ AppScene {
 
         BodyText { text: Texts.get("QUOR_STR_GUD_STREAMING_SEC_HELP_MANUAL_HELP_01") }
         BodyText { text: Texts.get("QUOR_STR_GUD_STREAMING_SEC_HELP_MANUAL_HELP_02") }
-        MapLegend { visible: manager.isMapMode }
+        MapLegend { visible: manager.isMapMode; hasDestination: true }
     }
 }

@@ -8,10 +8,12 @@ import Mivo.Security
 Rectangle {
     id: picture
 
-    required property Quor1065HontaiEmergencySM logic
+    required property LivePicture logic
     required property ConsoleCommands commands
     property alias player: surface.player
     property alias batteryBars: battery.bars
+
+    signal startClicked
 
     color: Theme.dark
 
@@ -34,7 +36,7 @@ Rectangle {
         iconName: "play"
         text: Texts.get("QUOR_STR_BTN_STREAMING_SEC_START")
         sound: SE.Yes
-        onClicked: picture.logic.OnClick_Start()
+        onClicked: picture.startClicked()
     }
     Look {
         command: ConsoleCommands.LookUp

@@ -8,9 +8,9 @@
 
 // The small copy of the robot that shows each order. It really walks, so that its paws step; the camera goes with it,
 // and so the floor seems to slide.
-class ConsolePreview : public Component {
+class quor_1065_hontai_emergency_mivo_controller : public Component {
     Q_OBJECT
-    QML_ELEMENT
+    QML_NAMED_ELEMENT(ConsolePreview)
     SCENE_REF(ConsoleCommands, commands)
     SCENE_REF(Animator, animator)
     SCENE_REF(quor_06_play::OZLEAppearance, appearance)
@@ -39,3 +39,5 @@ private:
     double m_transTime = 0;
     double m_standingFor = 0;
 };
+
+using ConsolePreview = quor_1065_hontai_emergency_mivo_controller;

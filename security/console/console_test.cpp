@@ -3,6 +3,7 @@
 #include "security/console/pads/console_pads.h"
 #include "security/console/remote_console.h"
 #include "security/testing/security_fixture.h"
+#include "ui/navigation/transition_manager.h"
 
 namespace {
 
@@ -22,17 +23,17 @@ protected:
     }
     void awaitPicture()
     {
-        for (int waited = 0; waited < 60 && !screen().hasPicture; ++waited)
+        for (int waited = 0; waited < 60 && !picture().hasPicture; ++waited)
             step(1, 0.25);
-        ASSERT_TRUE(screen().hasPicture);
+        ASSERT_TRUE(picture().hasPicture);
         settle();
     }
-    static quor_1065_hontai_emergency_SM &screen() { return *world().findByType<quor_1065_hontai_emergency_SM>(); }
+    static LivePicture &picture() { return *world().findByType<LivePicture>(); }
     static FakeVideoPlayer &player() { return *FakeVideoPlayer::newest(); }
     QString lastOrder() { return cloud.requests("patrol_on_demand/request").last().json["attr"].toString(); }
     void expectRobotFree()
     {
-        wait(2);
+        wait(3);
         EXPECT_TRUE(cloud.robot().data("stream/isStopped").flag());
         EXPECT_FALSE(patrol("isRemoteControlled").flag());
     }
@@ -95,9 +96,11 @@ TEST_F(Console, ATapOnTheMapSendsTheRobotThere)
 TEST_F(Console, ASlowLineIsOfferedALowerQualityOnce)
 {
     drive();
+    use("Actions");
     player().setStalled(true);
     wait(20);
     expectRobotFree();
+    EXPECT_FALSE(shows(QUOR_STR_GUD_STREAMING_SEC_BARK));
     ASSERT_TRUE(accept(QUOR_STR_ERR_STREAMING_SEC_NETWORK_DOWN_SLOW));
     awaitPicture();
     EXPECT_EQ(cloud.requests("POST /stream").last().json["quality"], "low");
@@ -105,12 +108,71 @@ TEST_F(Console, ASlowLineIsOfferedALowerQualityOnce)
 
     player().picturesASecond = 3;
     wait(20);
-    EXPECT_TRUE(screen().isShowVideo);
-    cloud.robot().data("streamState").set(QJsonObject{{"status", "stopped"}, {"reason", "attentionOff"}});
-    emit player().failed(1);
-    settle();
+    EXPECT_TRUE(picture().isShowVideo);
+    player().setStalled(true);
+    wait(31);
     expectRobotFree();
-    EXPECT_TRUE(accept(QUOR_STR_ERR_STREAMING_SEC_SLEEP));
+    ASSERT_TRUE(accept(QUOR_STR_ERR_STREAMING_SEC_NETWORK_DOWN_SLOW));
+    EXPECT_EQ(sent("POST /stream"), 2);
+}
+
+TEST_F(Console, EveryOtherEndSaysWhyOnceTheRobotIsFree)
+{
+    const auto breakOff = [this](const char *reason) {
+        cloud.robot().data("streamState").set(QJsonObject{{"status", "stopped"}, {"reason", reason}});
+        emit player().failed(1);
+    };
+    const std::pair<std::function<void()>, eStringID> ends[] = {
+        {[&] { breakOff("attentionOff"); }, QUOR_STR_ERR_STREAMING_SEC_SLEEP},
+        {[&] { breakOff("networkSlow"); }, QUOR_STR_ERR_STREAMING_SEC_NETWORK_UP_SLOW},
+        {[&] { emit player().failed(1); }, QUOR_STR_ERR_STREAMING_SEC_SERVER_DESIGN},
+        {[&] { cloud.switches.fail("GET /stream$", 409, 1), emit player().failed(1); },
+         QUOR_STR_ERR_REGST_FAIL_NW_TO_OZLE},
+        {[&] { advance(600, 2); }, QUOR_STR_GUD_STREAMING_SEC_TIME_LIMIT},
+    };
+    for (const auto &[end, words] : ends) {
+        SCOPED_TRACE(qPrintable(textOf(words)));
+        cloud.robot().data("streamState").remove();
+        drive(true);
+        end();
+        expectRobotFree();
+        EXPECT_TRUE(shows(words));
+        EXPECT_TRUE(item("StartButton")->isVisible());
+    }
+}
+
+TEST_F(Console, NoWayOutLeavesTheRobotFilmingAndAnIdleOneSendsNothing)
+{
+    const auto leaveAfter = [this](const char *request) {
+        use("StopButton");
+        cloud.forgetRequests();
+        cloud.switches.delay(request, 2, 1);
+        tap("StartButton");
+        EXPECT_TRUE(runUntil([&] { return sent(request) > 0; }));
+        Util::Utility::GoToScene(Screens::Patrol);
+        wait(3);
+    };
+    const std::pair<const char *, std::function<void()>> ways[] = {
+        {"the back button", [&] { use("BackButton"); }},
+        {"a push", [] { Util::Utility::GoToScene(Screens::Home); }},
+        {"while remote mode is asked for", [&] { leaveAfter("patrol_on_demand/execute"); }},
+        {"while the stream is asked for", [&] { leaveAfter("POST /stream"); }},
+        {"while the robot sets off",
+         [&] { tapAt(onMap(freeFloor)), wait(1), Util::Utility::GoToScene(Screens::Home); }},
+    };
+    for (const auto &[what, leave] : ways) {
+        SCOPED_TRACE(what);
+        drive(true);
+        leave();
+        wait(2);
+        expectRobotFree();
+    }
+
+    drive();
+    use("StopButton");
+    cloud.forgetRequests();
+    back();
+    EXPECT_EQ(sent("patrol_on_demand") + sent("/stream"), 0);
 }
 
 TEST_F(Console, APatrollingRobotIsLeftAlone)
@@ -129,22 +191,53 @@ TEST_F(Console, ThePadsTellOrdersByDirection)
 {
     open("ConsolePadGallery");
     shot("console_pads");
-    const QPoint road = centreOf(item("RoadPad")), swipe = centreOf(item("SwipePad"));
-    const std::tuple<QPoint, QPoint, const char *> strokes[] = {
-        {road, {0, -20}, "MoveForward"},          {road, {0, -10}, nullptr},
-        {road + QPoint(50, 50), {}, nullptr},     {road + QPoint(-60, 5), {}, "Side"},
-        {swipe, {-40, -30}, "\"turn_angle\":30"}, {swipe, {5, 5}, nullptr},
+    const QPoint middle = centreOf(item("RoadPad"));
+    const std::tuple<const char *, QPoint, QPoint, const char *> strokes[] = {
+        {"Road", {}, {0, -20}, "MoveForward"},
+        {"Road", {}, {0, -10}, nullptr},
+        {"Road", {50, 50}, {}, nullptr},
+        {"Road", {-60, 5}, {}, "Side"},
+        {"Swipe", {}, {-40, -30}, "\"turn_angle\":30"},
+        {"Swipe", {}, {5, 5}, nullptr},
+        {"Touch", {150, 50}, {}, "Side"},
     };
-    for (const auto &[from, way, order] : strokes) {
+    for (const auto &[pad, from, way, order] : strokes) {
+        tapText(pad);
         cloud.forgetRequests();
-        drag(from, from + way);
+        drag(middle + from, middle + from + way);
         wait(1.25);
         ASSERT_EQ(sent("patrol_on_demand"), order ? 1 : 0) << way.y();
         EXPECT_TRUE(!order || lastOrder().contains(order));
     }
 }
 
-TEST_F(Console, ThePartnersLinkAsksWhichRobotAndChecksIt)
+TEST_F(Console, ThePartnersLinkAsksWhichOfSeveralRobots)
+{
+    emptyScreens(*this, {Screens::RemoteConsole});
+    cloud.data("robots/mivo-2/status/userSetupCompleted").set(true);
+    cloud.data("robots/mivo-2/setting/general/name").set("Kuro");
+    restartApp();
+    speakEnglish();
+    Prefs::DeleteKey("FirstHontaiAddPopup");
+    signInOwner();
+    app().SetPatrolling({{Cloud::robotId, true}});
+    open("1066_select_brovan");
+    shot("console_pick_several");
+    const auto pick = [this](const char *name) {
+        tapText(name);
+        settle();
+        return accept(QString("with %1?").arg(name));
+    };
+    ASSERT_TRUE(pick("Mochi"));
+    ASSERT_TRUE(accept("Mochi is patrolling"));
+    EXPECT_EQ(world().sceneName(), "1066_select_brovan");
+
+    ASSERT_TRUE(pick("Kuro"));
+    EXPECT_EQ(world().sceneName(), "1065_hontai_emergency");
+    EXPECT_EQ(app().cdid(), "mivo-2");
+}
+
+TEST_F(Console, ThePartnersLinkChecksAnOnlyRobotAtOnce)
 {
     emptyScreens(*this, {Screens::RemoteConsole});
     app().SetPatrolling({{Cloud::robotId, true}});

@@ -1,8 +1,8 @@
 #include "security/console/remote_console.h"
 
 #include "core/prefs/player_pref_manager.h"
-#include "security/pages/patrol_page.h"
 #include "security/service/patrol_dialogs.h"
+#include "security/service/patrol_service.h"
 #include "server/device/remote_control_messages.h"
 #include "server/queue/api_controller.h"
 #include "ui/loading/loading_icon.h"
@@ -32,8 +32,8 @@ void Console::start()
 Task<> Console::SetupCoroutine()
 {
     if (!PlayerPref_Manager::GetBool(firstVisitKey)) {
-        co_await ask(m_explainObj, Screens::RemoteConsole);
-        co_await ask(m_cautionObj, Screens::RemoteConsole);
+        co_await m_explainObj->Ask(Screens::RemoteConsole);
+        co_await m_cautionObj->Ask(Screens::RemoteConsole);
         PlayerPref_Manager::SetBool(firstVisitKey, true);
         PlayerPref_Manager::Save();
     }
@@ -55,12 +55,12 @@ void Console::OnClick_Close()
 
 void Console::OnClick_Help()
 {
-    run(ask(m_helpObj, Screens::RemoteConsole));
+    run(m_helpObj->Ask(Screens::RemoteConsole));
 }
 
 void Console::OnClick_Behaviour()
 {
-    run(ask(behaviourMenu, Screens::RemoteConsole));
+    run(behaviourMenu->Ask(Screens::RemoteConsole));
 }
 
 void Console::suspended(bool inBackground)
@@ -69,7 +69,7 @@ void Console::suspended(bool inBackground)
         return;
     m_map->SaveToPlayerPref();
     Controller::Instance().StopStreamForAppPause();
-    HideVideo();
+    picture->HideVideo();
     Controller::Instance().StopPatrolExecute(true);
 }
 
@@ -84,7 +84,7 @@ void Console::OnClick_Start()
 void Console::OnClick_Stop()
 {
     Controller::Instance().StopStream();
-    HideVideo();
+    picture->HideVideo();
     Controller::Instance().StopPatrolExecute();
 }
 
@@ -103,48 +103,22 @@ Task<> Console::StartStreamCoroutine(bool isLow)
     if (!hls)
         co_return stream.StopPatrolExecute();
 
-    videoPlayerExt->SetOnEventError([this](int) { m_flow = run(GetStreamErrorResultCoroutine()); });
-    videoPlayerExt->SetVideo(hls->hlsUrl, false, true);
     using Limits = PlaybackWatchdog::Limits;
     const Limits strict{.firstPicture = VIDEO_REALTIME_RETRY, .atLowFrameRate = VIDEO_FRAMERATE_SLOW_TIMEOUT};
-    m_watchdog.emplace(*videoPlayerExt, *hls, isLow ? Limits() : strict);
-    isShowVideo = true;
-    senses->readBattery();
+    const auto breakdown = co_await picture->ShowVideo(*hls, isLow ? Limits() : strict);
+    if (!breakdown)
+        co_return;
+    if (behaviourMenu->IsOpen())
+        behaviourMenu->OnClickNoButton();
+    if (!breakdown->isTooSlow)
+        co_return co_await GetStreamErrorResultCoroutine(breakdown->videoFrameRateAverage);
+    OnClick_Stop();
+    co_await StreamErrorFpsCoroutine({});
 }
 
-void Console::HideVideo()
-{
-    m_watchdog.reset();
-    senses->stop();
-    videoPlayerExt->CloseMedia();
-    isShowVideo = false;
-    hasPicture = false;
-    isBuffering = false;
-}
-
-void Console::update()
-{
-    if (!m_watchdog)
-        return;
-    const auto verdict = m_watchdog->tick();
-    hasPicture = m_watchdog->hasPicture();
-    isBuffering = m_watchdog->isBuffering();
-    eighthsGone = m_watchdog->eighthsGone();
-    if (verdict == PlaybackWatchdog::Verdict::TooSlow) {
-        OnClick_Stop();
-        m_flow = run(StreamErrorFpsCoroutine({}));
-    } else if (verdict != PlaybackWatchdog::Verdict::GoesOn) {
-        m_flow = run(GetStreamErrorResultCoroutine());
-    } else if (hasPicture) {
-        senses->followBrain();
-    }
-}
-
-Task<> Console::GetStreamErrorResultCoroutine()
+Task<> Console::GetStreamErrorResultCoroutine(double frameRate)
 {
     Controller &stream = Controller::Instance();
-    const double frameRate = m_watchdog ? m_watchdog->videoFrameRateAverage() : Controller::noFrameRate;
-    HideVideo();
     const auto why = co_await stream.GetStreamErrorResult([this] { OnClick_Stop(); });
     if (!why.showsReason)
         co_return;
@@ -229,7 +203,7 @@ void Console::mapApplied()
 
 void Console::OnClick_Map(QPointF screenPoint)
 {
-    if (!isShowVideo)
+    if (!picture->isShowVideo)
         return;
     const QPointF goal = OgmSet->ToCenterPos(m_map->ScreenPointToOgmCoord(screenPoint));
     const auto hasSetOff = [this](const Record::Map &) { return walkState().has_value(); };

@@ -2,8 +2,7 @@
 
 #include "security/map/map_view.h"
 #include "security/service/map_source.h"
-#include "security/stream/playback_watchdog.h"
-#include "security/stream/robot_senses.h"
+#include "security/stream/live_picture.h"
 #include "security/stream/video_stream_controller.h"
 #include "ui/navigation/back_key_manager.h"
 #include "ui/popups/simple_popup.h"
@@ -13,8 +12,7 @@
 class quor_1065_hontai_emergency_SM : public MapSource {
     Q_OBJECT
     QML_NAMED_ELEMENT(Quor1065HontaiEmergencySM)
-    SCENE_REF(VideoPlayerExtensionStream, videoPlayerExt)
-    SCENE_REF(RobotSenses, senses)
+    SCENE_REF(LivePicture, picture)
     SCENE_REF(quor_1063_hontai_security_map, m_map)
     SCENE_REF(SimplePopup_Manager, m_explainObj)
     SCENE_REF(SimplePopup_Manager, m_cautionObj)
@@ -23,10 +21,6 @@ class quor_1065_hontai_emergency_SM : public MapSource {
     VIEW_STATE(bool, isInUS, false)
     VIEW_STATE(bool, isMapMode, false)
     VIEW_STATE(bool, hasNoMap, false)
-    VIEW_STATE(bool, isShowVideo, false)
-    VIEW_STATE(bool, hasPicture, false)
-    VIEW_STATE(bool, isBuffering, false)
-    VIEW_STATE(int, eighthsGone, 0)
 
 public:
     static constexpr double VIDEO_REALTIME_RETRY = 5.5, VIDEO_FRAMERATE_SLOW_TIMEOUT = 10;
@@ -41,7 +35,6 @@ public:
 
 protected:
     void start() override;
-    void update() override;
     void suspended(bool inBackground) override;
     void mapApplied() override;
 
@@ -50,8 +43,7 @@ private:
 
     Task<> SetupCoroutine();
     Task<> StartStreamCoroutine(bool isLow);
-    void HideVideo();
-    Task<> GetStreamErrorResultCoroutine();
+    Task<> GetStreamErrorResultCoroutine(double frameRate);
     Task<> StreamErrorFpsCoroutine(std::optional<Stream> stream);
     Task<bool> stopForGood(std::optional<Stream> &lastState);
 
@@ -60,7 +52,6 @@ private:
     Task<bool> SetupMapCoroutine();
     void OnClick_Map(QPointF screenPoint);
 
-    std::optional<PlaybackWatchdog> m_watchdog;
     std::optional<BackEntry> m_backEntry;
     TaskHandle m_flow;
 };

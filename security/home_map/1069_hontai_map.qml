@@ -55,13 +55,13 @@ AppScene {
                     : manager.isDestinationMode ? Texts.get("QUOR_STR_GUD_MAP_DESTINATION_GUIDE_01") : ""
             }
             NoteText {
-                anchors { left: parent.left; bottom: parent.bottom; margins: Theme.gap }
-                width: parent.width - 180
+                anchors { bottom: mapButtons.top; bottomMargin: Theme.gapSmall }
+                centred: true
                 visible: manager.isTerritoryEditMode
                 bold: true
                 text: peppers.pointCountText
             }
-            MapButtons { map: view.map }
+            MapButtons { id: mapButtons; map: view.map }
             PepperButtons { editor: peppers; cellSize: view.cellSize }
             NoMapPlacard {
                 visible: manager.hasNoMap
@@ -134,7 +134,7 @@ AppScene {
         hasYes: false
         noText: Texts.get("QUOR_STR_BTN_GENERAL_CLOSE")
 
-        MapLegend {}
+        MapLegend { hasDestination: true }
         NoteText { text: Texts.get(manager.isTerritoryEditMode ? "QUOR_STR_GUD_MAP_HELP_MENU_MAPWALL" : "QUOR_STR_GUD_MAP_HELP_MENU_MAPTOP") }
         NoteText { text: Texts.get("QUOR_STR_GUD_MAP_HELP_REDCHILI_02") }
         NoteText { text: Texts.get("QUOR_STR_GUD_MAP_HELP_REDCHILI_04") }

@@ -30,6 +30,7 @@ Item {
             border { width: choice.selected ? 0 : Theme.edge; color: Theme.line }
         }
 
+        Rectangle { anchors { fill: parent; margins: 9 } radius: height / 2; color: "white" }
         Picture { anchors.centerIn: parent; width: choice.pictureSize; height: width; name: "map_chili" }
     }
 
@@ -80,7 +81,7 @@ Item {
                 objectName: "PepperLarge"
                 text: Texts.get("QUOR_STR_GUD_MAP_HELP_REDCHILI_01") + " ×2"
                 selected: root.editor.isLarge
-                pictureSize: 68
+                pictureSize: 64
                 onClicked: root.editor.OnClick_EditSelectSize(true)
             }
             Round {

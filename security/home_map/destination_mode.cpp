@@ -1,6 +1,5 @@
 #include "security/home_map/home_map.h"
 #include "security/home_map/territory_editor.h"
-#include "security/pages/patrol_page.h"
 #include "security/service/patrol_dialogs.h"
 #include "security/stream/video_stream_controller.h"
 #include "server/queue/api_popup_manager.h"
@@ -18,7 +17,7 @@ using WalkState = MapOperationSelfPositionWalkAroundState;
 Task<> HomeMap::ToEditModeCoroutine()
 {
     if (m_map->IsBlankMap()) {
-        co_await ask(m_noHasNode_Popup, BackKeyId_Popup);
+        co_await m_noHasNode_Popup->Ask(BackKeyId_Popup);
         co_return;
     }
     Stream &stream = Stream::Instance();

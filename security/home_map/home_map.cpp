@@ -3,7 +3,6 @@
 #include "core/analytics/action_log_controller.h"
 #include "core/state/global_params.h"
 #include "security/home_map/territory_editor.h"
-#include "security/pages/patrol_page.h"
 #include "security/service/patrol_dialogs.h"
 #include "security/stream/video_stream_controller.h"
 #include "server/device/device_messages.h"
@@ -82,7 +81,7 @@ void HomeMap::GoToScene(int screen)
 
 void HomeMap::OnClick_Help()
 {
-    run(ask(m_help_Popup, BackKeyId_Popup));
+    run(m_help_Popup->Ask(BackKeyId_Popup));
 }
 
 void HomeMap::OnClick_MenuOpen()

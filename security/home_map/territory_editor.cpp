@@ -1,8 +1,8 @@
 #include "security/home_map/territory_editor.h"
 
 #include "core/analytics/action_log_controller.h"
-#include "security/pages/patrol_page.h"
 #include "security/service/patrol_dialogs.h"
+#include "ui/navigation/screens.h"
 
 using namespace Patrol;
 using namespace Security;
@@ -81,7 +81,7 @@ Task<bool> TerritoryEditor::confirm(eStringID title, eStringID yes, bool deletes
     question = text(title).replace("[REPL_POINT]", text(REPL_POINT_REDCHILI));
     yesText = text(yes);
     asksToDelete = deletes;
-    return ask(yesNoDialog, Screens::HomeMap);
+    return yesNoDialog->Ask(Screens::HomeMap);
 }
 
 Record::SemanticRequest TerritoryEditor::request() const

@@ -5,7 +5,7 @@ import Mivo.Security
 
 AppScene {
     // Pale enough for dark words, whatever the mood.
-    color: Qt.tint(Theme.background, Qt.alpha(robot.emotionColor, 0.35))
+    color: Qt.tint(Theme.background, Qt.alpha(robot.emotionColor, robot.emotion > 0 ? 0.35 : 0))
 
     Behavior on color { ColorAnimation { duration: 1000 } }
 
@@ -25,7 +25,8 @@ AppScene {
 
     VideoPlayerExtensionStream { id: video }
     RobotSenses { id: robot }
-    Quor1061HontaiVideoStreamSM { id: manager; videoPlayerExt: video; senses: robot }
+    LivePicture { id: live; videoPlayerExt: video; senses: robot }
+    Quor1061HontaiVideoStreamSM { id: manager; picture: live }
 
     Page {
         title: Texts.get("QUOR_STR_LBL_PHOTO_LIST_STREAMING")
@@ -36,11 +37,11 @@ AppScene {
         buttons: Button {
             objectName: "PlayButton"
             width: parent.width
-            primary: !manager.isShowVideo
-            iconName: manager.isShowVideo ? "stop" : "play"
-            text: Texts.get(manager.isShowVideo ? "QUOR_STR_BTN_STREAMING_END" : "QUOR_STR_BTN_STREAMING_START")
+            primary: !live.isShowVideo
+            iconName: live.isShowVideo ? "stop" : "play"
+            text: Texts.get(live.isShowVideo ? "QUOR_STR_BTN_STREAMING_END" : "QUOR_STR_BTN_STREAMING_START")
             sound: SE.Yes
-            onClicked: manager.isShowVideo ? manager.OnClick_Stop() : manager.OnClick_Start()
+            onClicked: live.isShowVideo ? manager.OnClick_Stop() : manager.OnClick_Start()
         }
 
         Rectangle {
@@ -56,11 +57,11 @@ AppScene {
                 width: parent.width
                 height: width * 3 / 4
 
-                VideoSurface { anchors.fill: parent; visible: manager.hasPicture; player: video.player; crops: true }
-                LoadingRing { objectName: "BufferingMark"; anchors.centerIn: parent; visible: manager.isBuffering }
+                VideoSurface { anchors.fill: parent; visible: live.hasPicture; player: video.player; crops: true }
+                LoadingRing { objectName: "BufferingMark"; anchors.centerIn: parent; visible: live.isBuffering }
                 BodyText {
                     anchors.centerIn: parent
-                    visible: !manager.isShowVideo
+                    visible: !live.isShowVideo && !manager.isConnecting
                     centred: true
                     color: Theme.inkOnDark
                     text: Texts.get("QUOR_STR_GUD_STREAMING_STOP")
@@ -68,15 +69,15 @@ AppScene {
             }
             TimeLeft {
                 anchors { left: parent.left; bottom: parent.bottom; margins: Theme.gap }
-                visible: manager.isShowVideo
-                eighthsGone: manager.eighthsGone
+                visible: live.isShowVideo
+                eighthsGone: live.eighthsGone
             }
             BatteryBars { anchors { right: parent.right; bottom: parent.bottom; margins: Theme.gap + 4 } bars: robot.batteryBars }
         }
         MoodFace { anchors.horizontalCenter: parent.horizontalCenter; emotion: robot.emotion }
         Row {
             anchors.horizontalCenter: parent.horizontalCenter
-            visible: manager.isShowVideo
+            visible: live.isShowVideo
             spacing: Theme.gap
 
             Sense { iconName: "person"; isOn: robot.isFindPerson }

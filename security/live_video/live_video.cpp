@@ -17,12 +17,12 @@ void LiveVideo::OnClick_Start()
 void LiveVideo::OnClick_Stop()
 {
     StreamController::Instance().StopStream();
-    HideVideo();
+    picture->HideVideo();
 }
 
 void LiveVideo::OnClick_Close()
 {
-    if (isShowVideo)
+    if (picture->isShowVideo)
         OnClick_Stop();
     Util::Utility::GoToScene(Screens::PhotoList);
 }
@@ -32,51 +32,23 @@ void LiveVideo::suspended(bool inBackground)
     if (!inBackground)
         return;
     StreamController::Instance().StopStreamForAppPause();
-    HideVideo();
+    picture->HideVideo();
 }
 
 Task<> LiveVideo::StartStreamCoroutine()
 {
+    isConnecting = true;
     const auto hls = co_await StreamController::Instance().StartStream();
+    isConnecting = false;
     if (!hls)
         co_return;
-    videoPlayerExt->SetOnEventError([this](int) { m_flow = run(GetStreamErrorResultCoroutine()); });
-    videoPlayerExt->SetVideo(hls->hlsUrl, false, true);
-    m_watchdog.emplace(*videoPlayerExt, *hls, PlaybackWatchdog::Limits());
-    isShowVideo = true;
-    senses->readBattery();
+    if (const auto breakdown = co_await picture->ShowVideo(*hls, {}))
+        co_await GetStreamErrorResultCoroutine(breakdown->videoFrameRateAverage);
 }
 
-void LiveVideo::HideVideo()
-{
-    m_watchdog.reset();
-    senses->stop();
-    videoPlayerExt->CloseMedia();
-    isShowVideo = false;
-    hasPicture = false;
-    isBuffering = false;
-}
-
-void LiveVideo::update()
-{
-    if (!m_watchdog)
-        return;
-    if (m_watchdog->tick() != PlaybackWatchdog::Verdict::GoesOn) {
-        m_flow = run(GetStreamErrorResultCoroutine());
-        return;
-    }
-    hasPicture = m_watchdog->hasPicture();
-    isBuffering = m_watchdog->isBuffering();
-    eighthsGone = m_watchdog->eighthsGone();
-    if (hasPicture)
-        senses->followBrain();
-}
-
-Task<> LiveVideo::GetStreamErrorResultCoroutine()
+Task<> LiveVideo::GetStreamErrorResultCoroutine(double frameRate)
 {
     StreamController &stream = StreamController::Instance();
-    const double frameRate = m_watchdog ? m_watchdog->videoFrameRateAverage() : StreamController::noFrameRate;
-    HideVideo();
     const auto why = co_await stream.GetStreamErrorResult([&stream] { stream.StopStream(); });
     if (why.showsReason)
         co_await stream.ShowStreamErrorResult(why.stream, true, false, frameRate);

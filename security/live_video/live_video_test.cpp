@@ -1,5 +1,5 @@
 #include "engine/testing/fake_video_player.h"
-#include "security/live_video/live_video.h"
+#include "security/stream/live_picture.h"
 #include "security/testing/security_fixture.h"
 
 namespace {
@@ -9,14 +9,11 @@ protected:
     void watch()
     {
         load("1061_hontai_video_stream");
-        for (int waited = 0; waited < 40 && !screen().hasPicture; ++waited)
+        for (int waited = 0; waited < 40 && !picture().hasPicture; ++waited)
             step(1, 0.25);
-        ASSERT_TRUE(screen().hasPicture);
+        ASSERT_TRUE(picture().hasPicture);
     }
-    static quor_1061_hontai_video_stream_SM &screen()
-    {
-        return *world().findByType<quor_1061_hontai_video_stream_SM>();
-    }
+    static LivePicture &picture() { return *world().findByType<LivePicture>(); }
     static FakeVideoPlayer &player() { return *FakeVideoPlayer::newest(); }
     bool isFilming() { return !cloud.robot().data("stream/isStopped").flag(); }
 };
@@ -25,7 +22,7 @@ TEST_F(LiveVideo, ShowsWhatTheRobotNoticesUntilItIsStopped)
 {
     watch();
     wait(1.5);
-    const RobotSenses &senses = *screen().senses;
+    const RobotSenses &senses = *picture().senses;
     EXPECT_TRUE(senses.isFindPerson && !senses.isFindHobby);
     EXPECT_GT(senses.batteryBars, 0);
     shot("live_video");
@@ -41,7 +38,7 @@ TEST_F(LiveVideo, ShowsWhatTheRobotNoticesUntilItIsStopped)
     world().setInBackground(true);
     world().setInBackground(false);
     wait(5);
-    EXPECT_FALSE(isFilming() || screen().isShowVideo);
+    EXPECT_FALSE(isFilming() || picture().isShowVideo);
 }
 
 TEST_F(LiveVideo, AStallShowsAndIsMadeUpFor)
@@ -53,12 +50,12 @@ TEST_F(LiveVideo, AStallShowsAndIsMadeUpFor)
     for (const double expectedLag : {0.8, 0.0}) {
         player().setStalled(true);
         step(3);
-        EXPECT_FALSE(screen().isBuffering);
+        EXPECT_FALSE(picture().isBuffering);
         step(45);
-        EXPECT_TRUE(screen().isBuffering);
+        EXPECT_TRUE(picture().isBuffering);
         player().setStalled(false);
         step(2);
-        EXPECT_FALSE(screen().isBuffering);
+        EXPECT_FALSE(picture().isBuffering);
         EXPECT_NEAR(behind(), expectedLag, 0.05);
     }
 }
@@ -73,7 +70,7 @@ TEST_F(LiveVideo, EveryEndSaysWhyAfterTheStreamHasBeenStopped)
         // Long stalls count toward the time too.
         {[&] {
              player().setStalled(true), advance(20, 2), player().setStalled(false), advance(280, 2);
-             EXPECT_EQ(screen().eighthsGone, 4);
+             EXPECT_EQ(picture().eighthsGone, 4);
              advance(300, 2);
          },
          QUOR_STR_GUD_STREAMING_TIME_LIMIT},

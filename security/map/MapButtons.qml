@@ -2,8 +2,8 @@ import QtQuick
 import Mivo.Ui
 import Mivo.Security
 
-// Zooms and turns a map without gestures. It stands in a MapView's lower right corner and unfolds upward.
-Column {
+// Zooms and turns a map without gestures. It stands in a MapView's lower right corner and unfolds along the lower edge.
+Row {
     id: buttons
 
     required property Quor1063HontaiSecurityMap map
@@ -14,7 +14,7 @@ Column {
 
     component Round: IconButton { width: Theme.touchTarget; height: width; raised: true; sound: SE.Yes }
 
-    Column {
+    Row {
         visible: buttons.expanded
         spacing: buttons.spacing
 

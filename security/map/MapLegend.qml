@@ -7,6 +7,9 @@ import Mivo.Security
 Grid {
     id: legend
 
+    // The console's map also shows where the robot has been sent.
+    property bool hasDestination: false
+
     width: parent.width
     columns: 2
 
@@ -18,6 +21,7 @@ Grid {
             { category: "toilet_sure", text: "QUOR_STR_GUD_SECURITY_HELP_TOILET" },
             { category: "greeting_spot_sure", text: "QUOR_STR_GUD_MAP_HELP_GREETING_SPOT" },
             { category: "restriction", text: "QUOR_STR_GUD_MAP_HELP_REDCHILI_01" },
+            { category: "pointed", text: "QUOR_STR_STU_STREAMING_SEC_PATROL_POINT" },
             { colour: Theme.surface, text: "QUOR_STR_GUD_SECURITY_HELP_MAP_FLAT" },
             { colour: Theme.warningSoft, text: "QUOR_STR_GUD_SECURITY_HELP_MAP_STEP" },
             { colour: Theme.outline, text: "QUOR_STR_GUD_SECURITY_HELP_MAP_WALL" },
@@ -31,6 +35,7 @@ Grid {
 
             width: legend.width / 2
             height: 80
+            visible: symbol.category !== "pointed" || legend.hasDestination
 
             MapSymbol {
                 id: symbol
@@ -48,7 +53,7 @@ Grid {
                 }
             }
             Label {
-                anchors { left: symbol.right; right: parent.right; verticalCenter: parent.verticalCenter }
+                anchors { left: symbol.right; leftMargin: 4; right: parent.right; verticalCenter: parent.verticalCenter }
                 text: Texts.get(entry.modelData.text)
                 size: Theme.textCaption
             }

@@ -83,8 +83,8 @@ void SecurityMap::Clear()
     m_ogmSet = {{}, {}};
     m_painting.stop();
     m_isPlaced = false;
-    floor = QImage();
-    selectableCells = QImage();
+    m_floor = m_selectableCells = {};
+    emit painted();
     isTurned = false;
     setMarkers({});
 }
@@ -94,22 +94,26 @@ void SecurityMap::takeGrid(const WrappedOgmSet &ogmSet)
     const bool hasChanged = ogmSet.OriginOgmList != m_ogmSet.OriginOgmList;
     m_ogmSet = ogmSet;
     m_navigation.extent = imageRectOf(ogmSet, ImageRootPadding);
-    if (hasChanged) {
-        m_painting.stop();
-        m_painting = run(paintFloor());
-    }
+    if (hasChanged)
+        repaint();
+}
+
+void SecurityMap::repaint()
+{
+    m_painting.stop();
+    m_painting = run(paintFloor());
 }
 
 Task<> SecurityMap::paintFloor()
 {
     const FloorPainter painter{floorColor, roughColor, wallColor, selectableColor};
     const QRectF rect = imageRectOf(m_ogmSet, QPointF(1, 1) * FloorPainter::border * OgmSeparatedMeter);
-    const auto [plan, dots] = co_await onWorker([painter, grid = m_ogmSet, onAnyFloor = m_blinksOnAnyFloor] {
-        return std::pair(painter.plan(grid), painter.selectableCells(grid, onAnyFloor));
-    });
+    std::tie(m_floor, m_selectableCells) =
+        co_await onWorker([painter, grid = m_ogmSet, blinks = *isBlinking, onAnyFloor = m_blinksOnAnyFloor] {
+            return std::pair(painter.plan(grid), blinks ? painter.selectableCells(grid, onAnyFloor) : QImage());
+        });
     floorRect = {rect.left(), -rect.bottom(), rect.width(), rect.height()};
-    floor = plan;
-    selectableCells = dots;
+    emit painted();
 }
 
 QPointF SecurityMap::shownPointOf(const Record::Semantic &semantic, Category category) const
@@ -175,6 +179,8 @@ void SecurityMap::SetEditMode(bool isEditMode, bool isTerritoryEdit)
     m_isTerritoryEdit = isTerritoryEdit;
     m_draggingSemantic = nullptr;
     dressMarkers();
+    if (IsSetuped())
+        repaint();
 }
 
 void SecurityMap::dressMarkers()
@@ -194,14 +200,7 @@ void SecurityMap::RestartAnimateFloor()
 {
     isBlinking = false;
     isBlinking = true;
-}
-
-void SecurityMap::setBlinksOnAnyFloor(bool on)
-{
-    if (std::exchange(m_blinksOnAnyFloor, on) == on)
-        return;
-    m_painting.stop();
-    m_painting = run(paintFloor());
+    repaint();
 }
 
 void SecurityMap::SetSemanticPosAndName(const QString &id, QPointF imagePoint, const QString &name)
@@ -428,6 +427,19 @@ MapMarker *SecurityMap::firstOf(Category category) const
     return found == m_markers.end() ? nullptr : *found;
 }
 
+int SecurityMap::PatrolSemanticCnt() const
+{
+    return int(std::ranges::count(m_markers, Category::pinned, &MapMarker::Category));
+}
+
+bool SecurityMap::ExistSemantic(Category category, QPointF imagePoint) const
+{
+    return std::ranges::any_of(m_markers, [&](const MapMarker *marker) {
+        const QPointF offset = marker->position - imagePoint;
+        return marker->Category == category && std::max(std::abs(offset.x()), std::abs(offset.y())) <= cellSize() / 2;
+    });
+}
+
 MapMarker *SecurityMap::GetSemanticGo(const QString &id) const
 {
     const auto found = std::ranges::find(m_markers, id, &MapMarker::Id);
@@ -449,6 +461,12 @@ std::optional<Record::Semantic> SecurityMap::GetPatrolSemantic(const MapMarker &
 {
     const auto found = std::ranges::find(record().semantics, marker.Id, &Record::Semantic::id);
     return found == record().semantics.end() ? std::nullopt : std::optional(*found);
+}
+
+std::optional<Record::Semantic> SecurityMap::GetPatrolSemantic(QPointF screenPoint) const
+{
+    const MapMarker *marker = GetPatrolSemanticGo(screenPoint);
+    return marker ? GetPatrolSemantic(*marker) : std::nullopt;
 }
 
 #include "moc_map_view.cpp"

@@ -21,8 +21,9 @@ class quor_1063_hontai_security_map : public Component {
     SCENE_FIELD(QColor, wallColor, {})
     SCENE_FIELD(QColor, selectableColor, {})
     // The rest is as QML counts: y down and clockwise.
-    VIEW_STATE(QImage, floor, {})
-    VIEW_STATE(QImage, selectableCells, {})
+    // Not a VIEW_STATE, which would compare each new picture with the last, pixel by pixel.
+    Q_PROPERTY(QImage floor READ floor NOTIFY painted)
+    Q_PROPERTY(QImage selectableCells READ selectableCells NOTIFY painted)
     VIEW_STATE(QRectF, floorRect, {})
     VIEW_STATE(QPointF, origin, {})
     VIEW_STATE(double, zoom, 1)
@@ -52,13 +53,17 @@ public:
     bool IsSetuped() const { return m_mapOperation.has_value(); }
     bool IsBlankMap() const { return !IsSetuped() || m_ogmSet.IsBlankMap(); }
     const Patrol::WrappedOgmSet &ogmSet() const { return m_ogmSet; }
+    QImage floor() const { return m_floor; }
+    // Painted only while they blink.
+    QImage selectableCells() const { return m_selectableCells; }
 
     // In territory edit the chili peppers can be dragged, otherwise the patrol destination.
     void SetEditMode(bool isEditMode, bool isTerritoryEdit = false);
     bool IsEditMode() const { return m_isEditMode; }
     void RestartAnimateFloor();
     // For a screen that takes a destination on any free floor, though its view isn't of the type Emergency.
-    void setBlinksOnAnyFloor(bool on);
+    // It counts from the next change of mode.
+    void setBlinksOnAnyFloor(bool on) { m_blinksOnAnyFloor = on; }
 
     Q_INVOKABLE void MulZoom(bool isZoomIn);
     Q_INVOKABLE void AddRotate(bool isRight);
@@ -85,11 +90,15 @@ public:
 
     // Among the markers that are shown.
     bool HasPointedSemantic() const { return firstOf(Category::pointed); }
+    int PatrolSemanticCnt() const;
+    // Within half a cell of that image point, along both axes.
+    bool ExistSemantic(Category category, QPointF imagePoint) const;
     MapMarker *GetActivePinnedSemanticGo() const { return firstOf(Category::pinned); }
     MapMarker *GetSemanticGo(const QString &id) const;
     // The one that can be edited under a finger.
     MapMarker *GetPatrolSemanticGo(QPointF screenPoint) const;
     std::optional<PatrolRecord::Semantic> GetPatrolSemantic(const MapMarker &marker) const;
+    std::optional<PatrolRecord::Semantic> GetPatrolSemantic(QPointF screenPoint) const;
 
     // Changes that exist only in the view.
     void SetSemanticPosAndName(const QString &id, QPointF imagePoint, const QString &name);
@@ -102,6 +111,9 @@ public:
     std::function<void(int count)> UpdateRedChiliCount;
     std::function<bool(MapMarker &)> OnPressedHandle;
     std::function<void(MapMarker &)> OnTransformedHandle, OnReleasedHandle;
+
+signals:
+    void painted();
 
 protected:
     void awake() override;
@@ -116,6 +128,7 @@ private:
     void takeMarkers();
     void setMarkers(const QList<MapMarker *> &list);
     void dressMarkers();
+    void repaint();
     Task<> paintFloor();
     bool followViewport();
     void show();
@@ -131,6 +144,7 @@ private:
     QList<MapMarker *> m_markers;
     MapMarker m_selfMivo{{}, Category::self_position, this};
     QPointer<MapMarker> m_draggingSemantic;
+    QImage m_floor, m_selectableCells;
     TaskHandle m_painting;
     bool m_isPlaced = false;
     bool m_isEditMode = false, m_isTerritoryEdit = false, m_blinksOnAnyFloor = false;

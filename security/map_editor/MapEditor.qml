@@ -65,7 +65,8 @@ Item {
         }
         buttons: PopupButtons {
             objectName: "Footer"
-            visible: !editor.m_fromMainScreen
+            hasYes: !editor.m_fromMainScreen
+            hasNo: !editor.m_fromMainScreen
             yesText: Texts.get(editor.isEditMode ? "QUOR_STR_BTN_GENERAL_OK" : "QUOR_STR_BTN_SECURITY_CONF_EDIT_MAP")
             noText: Texts.get(editor.isEditMode ? "QUOR_STR_BTN_GENERAL_CANCEL" : "QUOR_STR_BTN_SECURITY_CONF_CREATE_MAP")
             yesEnabled: !editor.isEditMode || editor.isModified

@@ -291,7 +291,7 @@ Task<> MapEditor::deleteDestination()
     if (!marker)
         co_return;
     removalQuestion = text(QUOR_STR_GUD_SECURITY_CONF_CONFIRM_DEL).replace("[PLACE_NAME]", *marker->name);
-    if (!co_await ask(m_confirmRemoval_Popup, BackKeyId_Popup))
+    if (!co_await m_confirmRemoval_Popup->Ask(BackKeyId_Popup))
         co_return;
     if (isTemporary(*marker)) {
         m_map->RemoveTempPinnedSemantic();

@@ -51,7 +51,7 @@ private:
     bool isChanged(const MapMarker &marker) const;
     std::optional<PatrolRecord::Semantic> markerOfAnotherMap() const;
 
-    Task<> showHelp() { co_await Security::ask(m_help_Popup, BackKeyId_Popup); }
+    Task<> showHelp() { co_await m_help_Popup->Ask(BackKeyId_Popup); }
     Task<> createMap();
     Task<> enterEditMode();
     Task<bool> RemoveAllRemovalTargetSemantic();

@@ -31,12 +31,6 @@ void PatrolPage::begin(Task<> flow)
         m_flow = run(std::move(flow));
 }
 
-Task<bool> Security::ask(SimplePopup_Manager *popup, int backKeyId)
-{
-    const BackEntry back(backKeyId, [popup] { popup->OnClickNoButton(); });
-    co_return co_await popup->Ask();
-}
-
 Task<std::optional<QString>> Security::askReading(quor_1056_edit_page *page, QString name, eStringID title,
                                                   eStringID guide, bool isJapanese)
 {

@@ -40,8 +40,6 @@ private:
 
 namespace Security {
 
-// Shows a popup of the scene until it is answered. The back key says No.
-Task<bool> ask(SimplePopup_Manager *popup, int backKeyId = Screens::Patrol);
 // A name that the robot can say, in its own language. Nothing when the owner gives up.
 Task<std::optional<QString>> askReading(quor_1056_edit_page *page, QString name, eStringID title, eStringID guide,
                                         bool isJapanese);

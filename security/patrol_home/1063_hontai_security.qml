@@ -18,7 +18,7 @@ AppScene {
         m_explainObj: welcome.manager
         m_cautionObj: caution.manager
         m_helpObj: help.manager
-        m_EmergencyStreamCautionPopup: mobileData.manager
+        streamCheck: mobileData.check
     }
     PatrolReportSummary { id: recentDays; service: patrol }
     PatrolHomePage { logic: home; summary: recentDays }
@@ -35,20 +35,7 @@ AppScene {
     }
     SecurityCaution { id: caution; isInUS: home.isInUS; isAboutRemoteDrive: !home.isFirstVisit }
     PatrolHelp { id: help; service: patrol }
-    Dialog {
-        id: mobileData
-
-        emblem: "signal"
-        message: Texts.get("QUOR_STR_GUD_PHOTO_LIST_STREAMING")
-        onYes: remembered.ApplyValue()
-
-        CheckBox {
-            anchors.horizontalCenter: parent.horizontalCenter
-            text: Texts.get("QUOR_STR_GUD_PHOTO_LIST_HIDE_MSG")
-
-            CheckPopupBoolToggle { id: remembered; m_PlayerPrefText: "EmergencyStreamCautionCheck" }
-        }
-    }
+    StreamCaution { id: mobileData; settingsKey: "EmergencyStreamCautionCheck" }
 
     PatrolReportPage { id: reports; service: patrol; m_missionDetailPopup: dayPopup.manager; detail: day }
     PatrolReportDetail { id: day; service: patrol }

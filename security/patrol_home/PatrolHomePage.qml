@@ -33,7 +33,7 @@ Page {
 
     Row {
         x: Theme.gapSmall
-        visible: page.isUsable
+        visible: !page.logic.isBackupOff
         spacing: Theme.gap
 
         PatrolPortrait {
@@ -41,7 +41,7 @@ Page {
 
             isOnDuty: page.isRunning || (page.isRegistered && page.logic.isPatrolOn)
             isWalking: page.isWalking
-            iconName: page.isWalking ? "pin" : page.isRunning ? "refresh" : isOnDuty ? "clock" : "moon"
+            iconName: !page.logic.isLoaded ? "" : page.isWalking ? "pin" : page.isRunning ? "refresh" : isOnDuty ? "clock" : "moon"
         }
         Column {
             anchors.verticalCenter: parent.verticalCenter
@@ -49,7 +49,8 @@ Page {
             spacing: Theme.gapTiny
 
             HeadingText {
-                text: Texts.get(page.isWalking ? "QUOR_STR_STU_SECURITY_PATROL_ACTION"
+                text: Texts.get(!page.logic.isLoaded ? "QUOR_STR_BTN_SECURITY_PATROL"
+                              : page.isWalking ? "QUOR_STR_STU_SECURITY_PATROL_ACTION"
                               : page.isRunning ? "QUOR_STR_STU_SECURITY_PATROL_IDLE"
                               : portrait.isOnDuty ? "QUOR_STR_STU_SECURITY_PATROL_ON" : "QUOR_STR_STU_SECURITY_PATROL_OFF")
             }
@@ -100,7 +101,7 @@ Page {
 
         ListRow {
             objectName: "ToConsole"
-            enabled: !page.isRunning && !page.logic.isInPrimMode
+            enabled: !page.isRunning || page.logic.isInPrimMode
             iconName: "camera"
             text: Texts.get("QUOR_STR_BTN_SECURITY_PATROL_EMERGENCY")
             sound: SE.Yes

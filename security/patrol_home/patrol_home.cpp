@@ -4,7 +4,6 @@
 #include "core/robots/robot_firmware_version.h"
 #include "core/robots/status_pollers.h"
 #include "core/state/global_params.h"
-#include "core/util/os_info_function.h"
 #include "security/service/patrol_dialogs.h"
 #include "server/device/device_messages.h"
 #include "server/queue/api_controller.h"
@@ -22,15 +21,6 @@ using PatrolHome = quor_1063_hontai_security_main;
 namespace {
 
 constexpr auto firstVisitKey = "SecurityMapMessageOnce";
-constexpr auto mobileDataKey = "EmergencyStreamCautionCheck";
-
-bool isIos9()
-{
-    const auto system = Util::OSInfoFunction::getOSInfo();
-    const auto isNamed = [&](const char *name) { return system->os_name.contains(name); };
-    return system && (isNamed("iOS") || isNamed("iPhone OS") || isNamed("OS X iPhone"))
-           && system->os_version.section('.', 0, 0) == "9";
-}
 
 } // namespace
 
@@ -115,8 +105,8 @@ Task<> PatrolHome::greetFirstVisit()
     if (PlayerPref_Manager::GetBool(firstVisitKey))
         co_return;
     isFirstVisit = true;
-    co_await ask(m_explainObj);
-    co_await ask(m_cautionObj);
+    co_await m_explainObj->Ask(Screens::Patrol);
+    co_await m_cautionObj->Ask(Screens::Patrol);
     isFirstVisit = false;
     PlayerPref_Manager::SetBool(firstVisitKey, true);
     PlayerPref_Manager::Save();
@@ -259,33 +249,10 @@ Task<bool> PatrolHome::hasStopped(QString missionId)
     co_return false;
 }
 
-// To the remote console
-
 Task<> PatrolHome::GoToEmergencyCoroutine()
 {
-    if (isIos9())
-        co_return co_await showNotice(QUOR_STR_ERR_STREAMING_IOS_VER);
-    if (!co_await supportsEmergency()) {
-        GuidanceSystemUpdateManager::Instance().Show(Screens::RobotPage);
-        co_return;
-    }
-    const bool needsCaution =
-        phone().network() == Phone::Network::Cellular && !PlayerPref_Manager::GetBool(mobileDataKey);
-    if (!needsCaution || co_await ask(m_EmergencyStreamCautionPopup))
+    if (co_await streamCheck->passes(RobotFirmwareVersion::IsEmergencyAvailableRobot, Screens::Patrol))
         Util::Utility::GoToScene(Screens::RemoteConsole);
-}
-
-Task<bool> PatrolHome::supportsEmergency()
-{
-    const QString cdid = currentRobot();
-    if (RobotFirmwareVersion::IsEmergencyAvailableRobot(cdid))
-        co_return true;
-    const ApiProc proc = co_await sendWithLoadingIcon(quorAPIRequest_GetRobotsSystemStatus(cdid));
-    if (const auto status = proc->read<get_robots_systemStatus_Data_response>())
-        GlobalParams::GetInstance().SetRobotFirmwareVersion(cdid, status->systemStatus.firmwareVersion);
-    else
-        co_await quorAPIController::ProcGeneralErrorDialog(proc);
-    co_return RobotFirmwareVersion::IsEmergencyAvailableRobot(cdid);
 }
 
 #include "moc_patrol_home.cpp"

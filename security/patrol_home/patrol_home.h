@@ -3,6 +3,7 @@
 #include "security/map_editor/map_editor.h"
 #include "security/reports/report_page.h"
 #include "security/reports/report_summary.h"
+#include "security/stream/stream_check.h"
 
 // The first page of the patrol screen: whether the robot patrols, the switch, the last days, and the ways onward.
 class quor_1063_hontai_security_main : public PatrolPage {
@@ -20,7 +21,7 @@ public:
     SCENE_REF(SimplePopup_Manager, m_explainObj)
     SCENE_REF(SimplePopup_Manager, m_cautionObj)
     SCENE_REF(SimplePopup_Manager, m_helpObj)
-    SCENE_REF(SimplePopup_Manager, m_EmergencyStreamCautionPopup)
+    SCENE_REF(StreamCheck, streamCheck)
     VIEW_STATE(bool, isLoaded, false)
     VIEW_STATE(PatrolState, patrolState, NotRegisterPatrol)
     VIEW_STATE(bool, isPatrolOn, false)
@@ -41,8 +42,8 @@ public:
     Q_INVOKABLE void OnClick_ToReport();
     Q_INVOKABLE void OnClick_PatrolOnOff() { begin(PatrolOnOffCoroutine()); }
     Q_INVOKABLE void OnClick_PatrolCancel() { begin(MissionCancelCoroutine()); }
-    Q_INVOKABLE void OnClick_Caution() { run(Security::ask(m_cautionObj)); }
-    Q_INVOKABLE void OnClick_Help() { run(Security::ask(m_helpObj)); }
+    Q_INVOKABLE void OnClick_Caution() { run(m_cautionObj->Ask(Screens::Patrol)); }
+    Q_INVOKABLE void OnClick_Help() { run(m_helpObj->Ask(Screens::Patrol)); }
     Q_INVOKABLE void OnClick_Emergency() { begin(GoToEmergencyCoroutine()); }
 
 protected:
@@ -65,7 +66,6 @@ private:
     Task<> MissionCancelCoroutine();
     Task<bool> hasStopped(QString missionId);
     Task<> GoToEmergencyCoroutine();
-    Task<bool> supportsEmergency();
 
     std::optional<PatrolRecord::Mission> m_nowPatrolingMission;
     std::optional<int> personListNum; // Nothing when it couldn't be read.

@@ -1,4 +1,5 @@
 #include "security/reports/report_lines.h"
+#include "security/reports/report_summary.h"
 #include "security/testing/security_fixture.h"
 
 namespace {
@@ -99,6 +100,31 @@ TEST_F(PatrolHome, StopsTodaysPatrolOnlyWhenTheRobotHas)
     ASSERT_TRUE(accept(QUOR_STR_GUD_SECURITY_PATROL_STOP));
     EXPECT_TRUE(shows(QUOR_STR_STU_SECURITY_PATROL_ON));
     EXPECT_FALSE(app().GetCurrentRobotInfo().patrolling);
+}
+
+TEST_F(PatrolHome, ThePatrolThatTheRobotWalksAtItsHourIsInTodaysReport)
+{
+    const auto keepSchedule = [this](int hoursLater) {
+        clock.skip(hoursLater * 3600);
+        step();
+        cloud.robot().keepSchedule();
+        return cloud.robot().patrolState();
+    };
+    EXPECT_EQ(keepSchedule(0), "");
+    ASSERT_EQ(keepSchedule(1), "START");
+    wait(25);
+    openHome();
+    EXPECT_TRUE(shows(QUOR_STR_STU_SECURITY_PATROL_ACTION));
+    use("ToMap");
+    shot("patrol_watched");
+    EXPECT_GT(patrol("map/selfPosition/x").number(), 3);
+
+    wait(45);
+    EXPECT_EQ(keepSchedule(0), "");
+    back();
+    EXPECT_TRUE(shows(QUOR_STR_STU_SECURITY_PATROL_ON));
+    const auto today = world().findByType<ReportSummary>()->days.at(0);
+    EXPECT_EQ(today["message"], "Your mivo found Hana and others.");
 }
 
 TEST_F(PatrolHome, WarnsOfMobileDataBeforeTheConsole)

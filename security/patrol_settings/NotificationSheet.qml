@@ -20,12 +20,12 @@ SimplePopup {
             onNo: { SE.play(SE.No); logic.Hide() }
         }
 
-        NoteText { centred: true; text: Texts.get("QUOR_STR_GUD_CONFIG_NOTICE_CONF_PATROL_PP") }
         HeldSwitchRow {
             objectName: "NotificationSwitch"
             iconName: "bell"
             bold: true
             text: Texts.get("QUOR_STR_LBL_CONFIG_NOTICE_CONF_PATROL_PP")
+            detail: Texts.get("QUOR_STR_GUD_CONFIG_NOTICE_CONF_PATROL_PP")
             isOn: logic.isEnable
             onClicked: logic.OnClick_PushSlider()
         }

@@ -60,6 +60,7 @@ Item {
                 sound: SE.Yes
                 onClicked: menu.OnClick_ToPerson()
                 trailing: IconButton {
+                    objectName: "PersonChoice"
                     width: Theme.touchTarget - Theme.gapSmall
                     height: width
                     iconName: "more"
@@ -145,10 +146,22 @@ Item {
         }
     }
     NotificationSheet { id: notification }
-    Dialog {
+    SimplePopup {
         id: personChoice
 
-        title: Texts.get("QUOR_STR_LBL_SECURITY_CONF_TARGET")
-        yesText: Texts.get("QUOR_STR_BTN_SECURITY_CONF_USER_LIST")
+        BottomSheet {
+            buttons: PopupButtons {
+                hasYes: false
+                noText: Texts.get("QUOR_STR_BTN_GENERAL_CLOSE")
+                onNo: personChoice.manager.OnClickNoButton()
+            }
+
+            ListRow {
+                objectName: "ChangePersons"
+                iconName: "person"
+                text: Texts.get("QUOR_STR_BTN_SECURITY_CONF_USER_LIST")
+                onClicked: personChoice.manager.OnClickYesButton()
+            }
+        }
     }
 }

@@ -87,7 +87,7 @@ void PatrolMenu::UpdateSemanticText()
 void PatrolMenu::OnClick_OpenPerson()
 {
     begin([](PatrolMenu *menu) -> Task<> {
-        if (co_await ask(menu->m_changePersonCanvas))
+        if (co_await menu->m_changePersonCanvas->Ask(Screens::Patrol))
             co_await menu->goTo(menu->m_personObj);
     }(this));
 }

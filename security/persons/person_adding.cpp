@@ -42,7 +42,7 @@ Task<> PersonPage::AddPersonCoroutine()
         PersonInfoInit(*learning.person, {});
         co_await SimplePopupSquareManager::Instance().Tell({.title = welcome});
     } else if (learning.hasTimedOut) {
-        co_await ask(m_personAddErrorPopup_Canvas);
+        co_await m_personAddErrorPopup_Canvas->Ask(Screens::Patrol);
         co_await PersonAddNameCoroutine(false);
     }
 }

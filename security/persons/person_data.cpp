@@ -14,7 +14,7 @@ PersonData::PersonData(const PatrolRecord::Person &person) : PersonData()
     name = person.name;
     registrationType = person.registrationType;
     const auto birthday =
-        Patrol::IsDateOfBirthNoSet(person.dateOfBirth)
+        Patrol::IsDateOfBirthNoSet(person)
             ? std::nullopt
             : DateOfBirthToDateTimeYYYYMMDD(QString::number(dateOfBirth.year) + '/' + person.dateOfBirth);
     birthdayNoSet = !birthday;

@@ -128,7 +128,7 @@ Task<> PersonPage::takeOffTheList()
 {
     PersonData stranger(m_personInfoVorlithPerson);
     stranger.registrationType = enumName(REGISTRATION_TYPE::AUTO);
-    if (!co_await ask(deletePopup) || !co_await UpdatePerson(stranger))
+    if (!co_await deletePopup->Ask(Screens::Patrol) || !co_await UpdatePerson(stranger))
         co_return;
     co_await SimplePopupSquareManager::Instance().Tell({.title = textAbout(QUOR_STR_GUD_USER_DETAIL_DELETE, name)});
     co_await showList(true);
@@ -158,6 +158,17 @@ Task<bool> PersonPage::UpdatePerson(PersonData data)
         m_personUpdatedAt = saved->updatedAt;
     }
     co_return true;
+}
+
+Task<bool> PersonPage::RemovePerson(QString id)
+{
+    const LoadingGuard loading;
+    if (co_await leaveIfPatrolling())
+        co_return false;
+    const auto answer = co_await service->RemovePerson(id);
+    if (answer && answer->errors)
+        co_await showError(QUOR_STR_ERR_GENERAL_SYSTEM_ERR);
+    co_return answer && !answer->errors;
 }
 
 // The settings page tells the owner why.

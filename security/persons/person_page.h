@@ -42,6 +42,8 @@ public:
 
     Task<bool> Show() override;
     void goBack() override;
+    // For good, unlike taking somebody off the list: the service forgets them.
+    Task<bool> RemovePerson(QString id);
 
     Q_INVOKABLE void OnClick_ToPersonInfo(int row);
     Q_INVOKABLE void OnClick_NameEdit() { begin(editName()); }

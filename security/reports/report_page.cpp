@@ -86,7 +86,7 @@ Task<> ReportPage::showDay(QDate day)
     detail->hasPreviousDay = day > earliestDay();
     detail->hasNextDay = day < today();
     if (!m_missionDetailPopup->IsOpen())
-        run(Security::ask(m_missionDetailPopup));
+        run(m_missionDetailPopup->Ask(Screens::Patrol));
 }
 
 #include "moc_report_page.cpp"

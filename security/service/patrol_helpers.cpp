@@ -127,6 +127,11 @@ bool IsDateOfBirthNoSet(const QString &dateOfBirth)
     return dateOfBirth.isEmpty() || dateOfBirth == PERSON_DATE_OF_BIRTH_NO_SET;
 }
 
+bool IsDateOfBirthNoSet(const Record::Person &person)
+{
+    return IsDateOfBirthNoSet(person.dateOfBirth);
+}
+
 bool isRegisteredByHand(const Record::Person &person)
 {
     return is(person.registrationType, REGISTRATION_TYPE::MANUAL);

@@ -40,6 +40,7 @@ constexpr int MapLockDurationSec = 590;
 constexpr int MapLockWaitingSec = 5;
 constexpr int MapIdWaitingSec = 60;
 constexpr int MapApplyWaitingSec = 60;
+constexpr int MaxPatrolCnt = 3;
 constexpr double missionCancelTimeOut = 20;
 constexpr double missionCancelCheckInterval = 2;
 constexpr auto missionSchemaVersion = "1.0.0";
@@ -100,6 +101,7 @@ bool IsMissionErrorResponse(const Record::MutationResponse &answer, MissionError
 // Persons
 
 bool IsDateOfBirthNoSet(const QString &dateOfBirth);
+bool IsDateOfBirthNoSet(const Record::Person &person);
 // Those whom the owner has introduced, as against those whom the robot has met by itself.
 bool isRegisteredByHand(const Record::Person &person);
 

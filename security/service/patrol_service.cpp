@@ -286,6 +286,11 @@ QDateTime PatrolService::DateTimeNowRobotLocal() const
     return UTCtoRobotLocal(world().clock().utc());
 }
 
+double PatrolService::GetHoursOffsetOfLocalToUTC()
+{
+    return world().clock().local().offsetFromUtc() / 3600.0;
+}
+
 Task<> PatrolService::ShowPatrollingDialog(eStringID title)
 {
     return Security::showNotice(title);

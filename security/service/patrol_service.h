@@ -6,6 +6,7 @@
 #include "server/rest/robot_records.h"
 
 #include <QImage>
+#include <QTimeZone>
 
 // What the pages of the patrol screen share: the current robot's missions, people, map, reports and time.
 //
@@ -79,8 +80,16 @@ public:
     // What a clock in the robot's home reads.
     QDateTime UTCtoRobotLocal(double unixTime) const;
     QDateTime UTCtoRobotLocal(const QDateTime &time) const { return time.toOffsetFromUtc(GetRobotTimeSpan()); }
+    QDateTime LocalToRobotLocal(const QDateTime &localTime) const { return UTCtoRobotLocal(LocalToUTC(localTime)); }
     QDateTime DateTimeNowRobotLocal() const;
     int GetRobotTimeSpan() const { return RobotTimezoneHoursOffset * 3600; } // seconds
+    QTimeZone GetRobotTimeZoneInfo() const { return {"Robot", GetRobotTimeSpan(), "Robot", "Robot"}; }
+    static QDateTime LocalToUTC(const QDateTime &localTime) { return localTime.toUTC(); }
+    static double GetHoursOffsetOfLocalToUTC();
+    double GetHoursOffsetOfLocalToRobotRegion() const
+    {
+        return RobotTimezoneHoursOffset - GetHoursOffsetOfLocalToUTC();
+    }
 
     static Task<> ShowPatrollingDialog(eStringID title = eStringID::QUOR_STR_ERR_SECURITY_CONF_PATROL_ACTION);
     Q_INVOKABLE void OnClick_GoToFAQ();

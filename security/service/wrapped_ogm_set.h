@@ -42,6 +42,9 @@ public:
     float YIdxToCenterValue(int index) const { return IdxToCenterValue(MinYValue, index); }
     QPoint cellAt(QPointF position) const;
     QPointF ToCenterPos(QPointF position) const;
+    // A cell's name, which it keeps when the map grows: "x-0.25y1".
+    static QString MakeId(float x, float y) { return QString("x%1y%2").arg(x).arg(y); }
+    QString GetIdByIdx(QPoint cell) const { return MakeId(XIdxToCenterValue(cell.x()), YIdxToCenterValue(cell.y())); }
 
     bool IsInRangeIdx(QPoint cell) const
     {

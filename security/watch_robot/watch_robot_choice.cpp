@@ -5,7 +5,6 @@
 #include "core/session/session_helpers.h"
 #include "core/state/global_params.h"
 #include "core/state/robot_messages.h"
-#include "security/pages/patrol_page.h"
 #include "security/service/patrol_dialogs.h"
 #include "ui/guidance/guidance_popups.h"
 #include "ui/loading/loading_icon.h"
@@ -45,7 +44,7 @@ void RobotChoice::GoToHomeScene()
 Task<> RobotChoice::confirm(RobotInfo robot)
 {
     chosenName = robot.name;
-    if (co_await Security::ask(confirmPopup, ContentConfirmMenuId))
+    if (co_await confirmPopup->Ask(ContentConfirmMenuId))
         co_await checkAndGo(robot);
 }
 

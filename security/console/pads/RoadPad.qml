@@ -8,6 +8,8 @@ Rectangle {
 
     property alias commands: logic.commands
 
+    function order(command: int) { logic.order(command) }
+
     color: Theme.successSoft
     clip: true
 

@@ -29,7 +29,7 @@ Rectangle {
         Rectangle { anchors.centerIn: parent; width: 44; height: 44; radius: 22; color: Theme.accent }
     }
     ImageTimer { id: fading; targetImage: arrow; timerSec: 0.3; fadeTimerSec: 0.3 }
-    FrameAnimation { running: area.pressed; onTriggered: fading.Show() }
+    FrameAnimation { running: area.pressed || logic.isOrderPending; onTriggered: fading.Show() }
     PadArea {
         id: area
 

@@ -46,5 +46,5 @@ Rectangle {
     }
     Rectangle { id: mark; width: 80; height: 80; radius: 40; color: Theme.sunny }
     ImageTimer { id: fading; targetImage: mark; timerSec: 0.3; fadeTimerSec: 0.3 }
-    IconButton { width: 64; height: 64; iconName: "help"; text: Texts.get("QUOR_STR_BTN_PHOTO_VIEW_HELP"); onClicked: pad.showsGuide = !pad.showsGuide }
+    IconButton { iconName: "help"; text: Texts.get("QUOR_STR_BTN_PHOTO_VIEW_HELP"); onClicked: pad.showsGuide = !pad.showsGuide }
 }

@@ -132,8 +132,16 @@ bool SwipePad::release()
 {
     const bool isMeant = touchScale >= shortestSlide;
     if (isMeant)
-        commands->HontaiRequest(commandOf(touchAngle));
+        run(go(commandOf(touchAngle)));
     return isMeant;
+}
+
+Task<> SwipePad::go(Command command)
+{
+    commands->HontaiRequest(command);
+    isOrderPending = true;
+    co_await until([this] { return !commands->IsHontaiBehaviouring(); }, PATROL_REQUEST_TIMEOUT);
+    isOrderPending = false;
 }
 
 #include "moc_console_pads.cpp"

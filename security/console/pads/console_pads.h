@@ -42,11 +42,18 @@ class quor_1065_hontai_emergency_console_swipe : public Component {
     SCENE_REF(ConsoleCommands, commands)
     VIEW_STATE(double, touchScale, 0)
     VIEW_STATE(double, touchAngle, 0)
+    // The arrow stays for as long as the robot is busy with something else.
+    VIEW_STATE(bool, isOrderPending, false)
 
 public:
+    static constexpr double PATROL_REQUEST_TIMEOUT = 5;
+
     static ConsoleCommands::Command commandOf(double angle);
 
     Q_INVOKABLE void move(QPointF place);
     // False when the arrow was too short to mean anything.
     Q_INVOKABLE bool release();
+
+private:
+    Task<> go(ConsoleCommands::Command command);
 };
