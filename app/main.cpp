@@ -12,12 +12,17 @@
 #include "engine/support/config.h"
 #include "engine/support/process.h"
 
+#include <QDBusConnection>
 #include <QGuiApplication>
+
+#include <thread>
 
 int main(int argc, char **argv)
 {
     prepareProcess();
     const QGuiApplication app(argc, argv);
+    // The first item asks the desktop's bus whether a screen reader listens. By then the connection stands.
+    const std::jthread busConnection(QDBusConnection::sessionBus);
     dropStaleQmlCache();
     if (!Config::reload())
         return EXIT_FAILURE;

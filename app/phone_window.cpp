@@ -18,7 +18,11 @@ PhoneWindow::PhoneWindow()
 
 void PhoneWindow::play(World &world)
 {
+    connect(
+        this, &QQuickWindow::frameSwapped, this, [this] { m_hasDrawn = true; }, Qt::SingleShotConnection);
     connect(&m_beat, &QTimer::timeout, &world, [this, &world] {
+        if (!m_hasDrawn) // The first picture comes before the first scene's work.
+            return;
         constexpr double longestFrame = 0.1; // After a stall the app goes on where it was, instead of jumping.
         const double passed = double(m_sinceFrame.nsecsElapsed()) / 1e9;
         m_sinceFrame.start();

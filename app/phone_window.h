@@ -16,4 +16,5 @@ public:
 private:
     QTimer m_beat;
     QElapsedTimer m_sinceFrame;
+    bool m_hasDrawn = false;
 };

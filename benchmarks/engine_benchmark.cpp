@@ -45,17 +45,21 @@ BENCHMARK(start)
         QProcessEnvironment environment = QProcessEnvironment::systemEnvironment();
         environment.insert("MIVO_QUIT_AT_FIRST_FRAME", "1");
         environment.insert("XDG_DATA_HOME", home.path());
-        return bench.time(
+        QProcess process;
+        process.setProcessEnvironment(environment);
+        const double time = bench.time(
             [&] {
-                QProcess process;
-                process.setProcessEnvironment(environment);
                 process.start(QCoreApplication::applicationDirPath() + '/' + program, {});
-                bench.require(process.waitForFinished() && process.exitStatus() == QProcess::NormalExit
-                                  && process.exitCode() == EXIT_SUCCESS,
-                              program + " reaches its first frame");
+                process.waitForFinished();
             },
-            9);
+            1);
+        bench.require(process.error() == QProcess::UnknownError && process.exitCode() == EXIT_SUCCESS,
+                      program + " reaches its first frame");
+        return time;
     };
-    bench.report("Start to first frame, against an empty window", firstFrameOf("mivo") / firstFrameOf("empty-window"),
-                 1.5, "times");
+    // By turns, so that both meet the machine in the same mood.
+    std::array<double, 15> ratios;
+    std::ranges::generate(ratios, [&] { return firstFrameOf("mivo") / firstFrameOf("empty-window"); });
+    std::ranges::sort(ratios);
+    bench.report("Start to first frame, against an empty window", ratios[ratios.size() / 2], 1.5, "times");
 }

@@ -78,6 +78,8 @@ BENCHMARK(popupOpening)
         {"The error popup", [] { Util::Utility::GetErrorPopupManager()->ShowPopup(ErrorPopup_Manager::eRetry); }},
     };
     bench.window.show();
+    world().loadScene("1000_bootup"); // As every run begins.
+    bench.step();
     for (const auto &[name, show] : popups) {
         for (const char *when : {"the first of the run", "in a later scene"}) {
             showEmptyScene(bench);

@@ -58,6 +58,8 @@ void quor_1000_bootup_SceneManager::start()
 {
     startUsageAnalytics();
     run(SetupCoroutine());
+    // The first popup of a run loads the kit's controls and its font. Here the picture stands still anyway.
+    SimplePopupSquareManager::Instance().InitController();
 }
 
 void quor_1000_bootup_SceneManager::suspended(bool inBackground)

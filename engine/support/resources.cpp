@@ -1,7 +1,7 @@
 #include "engine/support/resources.h"
 
 #include <QCoreApplication>
-#include <QDirIterator>
+#include <QFileInfo>
 #include <QJsonDocument>
 #include <QMutex>
 #include <QResource>
@@ -14,6 +14,22 @@ using Index = QMultiHash<QString, QString>; // File name to path.
 QMutex mutex;
 Index added;
 
+// The start waits for the index, and a QDirIterator would look every file up once more.
+struct Folder : QResource {
+    using QResource::QResource;
+
+    void addFilesTo(Index &index) const
+    {
+        for (const QString &name : children()) {
+            const QString path = fileName() + '/' + name;
+            if (name.contains('.'))
+                index.insert(name, path);
+            else
+                Folder(path).addFilesTo(index);
+        }
+    }
+};
+
 const Index &builtIn()
 {
     static const Index index = [] {
@@ -21,10 +37,7 @@ const Index &builtIn()
         if (!QResource::registerResource(pack))
             qFatal("The app's data is missing: %s", qUtf8Printable(pack));
         Index files;
-        for (QDirIterator file(":/Mivo", QDir::Files, QDirIterator::Subdirectories); file.hasNext();) {
-            const QString path = file.next();
-            files.insert(file.fileName(), path);
-        }
+        Folder(":/Mivo").addFilesTo(files);
         return files;
     }();
     return index;
