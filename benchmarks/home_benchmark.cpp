@@ -75,3 +75,42 @@ BENCHMARK(homeView)
     QCoreApplication::processEvents();
     bench.report("The same, drawn at 405 x 720", bench.time([&] { bench.draw(); }), 40, "ms");
 }
+
+BENCHMARK(coveredView)
+{
+    Owner owner(bench);
+    takeTodaysStamp(owner);
+    owner.enter("1004_home");
+    owner.secondsUntil([] { return world().find("red_collar"); });
+    bench.window.show();
+
+    // Of all threads, with Qt drawing whenever it sees a need.
+    int drawn = 0;
+    const QObject counter;
+    QObject::connect(&bench.window, &QQuickWindow::frameSwapped, &counter, [&] { ++drawn; });
+    const auto processorTime = [&] {
+        drawn = 0;
+        const std::clock_t start = std::clock();
+        for (int frame = 0; frame < 60; ++frame) {
+            bench.step();
+            QThread::msleep(10);
+            QCoreApplication::processEvents();
+        }
+        return double(std::clock() - start);
+    };
+    processorTime();
+    const double open = processorTime();
+    bench.require(drawn > 20, "the open view is drawn");
+
+    Util::Utility::GoToScene(Screens::NewsList);
+    owner.wait(2);
+    processorTime();
+    const double covered = processorTime();
+    bench.report(QString("Home under the news (%1 of 60 frames drawn), against the open view").arg(drawn),
+                 covered / open, 0.1, "times");
+
+    Util::Utility::GoToScene(Screens::NewsList);
+    owner.wait(2);
+    processorTime();
+    bench.require(drawn > 20, "the view is drawn again");
+}

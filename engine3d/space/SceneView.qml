@@ -22,4 +22,5 @@ View3D {
     }
 
     ViewLayer { id: viewLayer; name: "Default" }
+    ViewRest {}
 }

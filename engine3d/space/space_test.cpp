@@ -4,6 +4,9 @@
 #include "engine3d/space/view_layer.h"
 #include "engine3d/testing/scene_3d_fixture.h"
 
+#include <QSignalSpy>
+#include <QTest>
+
 using Space3D = Scene3DTest;
 
 TEST(SpaceMaths, TurnsTheWayTheAppCounts)
@@ -116,4 +119,52 @@ TEST_F(Space3D, AnItemThatIsShownOnAModelMayGoBeforeOrAfterTheView)
     shot("item_texture");
     EXPECT_TRUE(picture->isTextureProvider());
     load3D({});
+}
+
+// Tells most on a display, where ./test runs this folder too.
+TEST_F(Space3D, AViewRestsWhileItIsHiddenOrCoveredAndComesBackUpToDate)
+{
+    loadQml(R"(import QtQuick3D; import Mivo.Engine3d; Item {
+        Item { objectName: "Room"; anchors.fill: parent; visible: false
+            SceneView {
+                SceneCamera { z: 50 }
+                Solid { objectName: "Wall"; source: "#Rectangle"; surface.unlit: true }
+                Repeater3D { objectName: "Toys"; Painted { z: -9; size: Qt.size(9, 9); picture: "mivo_face" } }
+            }
+        }
+        Rectangle { objectName: "Page"; anchors.fill: parent; visible: false }
+    })");
+    const bool draws3D = QSGRendererInterface::isApiRhiBased(window.rendererInterface()->graphicsApi());
+    QSignalSpy frames(&window, &QQuickWindow::beforeSynchronizing);
+    const auto isRedrawnWhenPainted = [&](QColor color) {
+        step();
+        window.grabWindow();
+        QTest::qWait(50);
+        frames.clear();
+        object("Wall")->setProperty("color", color);
+        object("Toys")->setProperty("model", (object("Toys")->property("count").toInt() + 2) % 3);
+        step();
+        return !frames.isEmpty() || frames.wait(500);
+    };
+    const auto expectToSee = [&](QColor color) {
+        step();
+        EXPECT_TRUE(!draws3D || window.grabWindow().pixelColor(200, 360) == color) << color.name();
+    };
+
+    EXPECT_FALSE(isRedrawnWhenPainted(Qt::red));
+    item("Room")->setVisible(true);
+    expectToSee(Qt::red);
+
+    item("Page")->setVisible(true);
+    EXPECT_FALSE(isRedrawnWhenPainted(Qt::green));
+    window.resize(400, 730);
+    EXPECT_FALSE(isRedrawnWhenPainted(Qt::blue));
+    item("Page")->setOpacity(0.001);
+    expectToSee(Qt::blue);
+    EXPECT_TRUE(!draws3D || isRedrawnWhenPainted(Qt::red));
+
+    item("Page")->setOpacity(1);
+    EXPECT_FALSE(isRedrawnWhenPainted(Qt::green));
+    load3D({});
+    window.grabWindow();
 }

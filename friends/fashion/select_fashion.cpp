@@ -82,7 +82,7 @@ void Chooser::Setup(FashionDataManager *fashions, const Accessories &all, const 
             return item.itemType == type.itemType && (item.num > 0 || item.isFreeConsumable != 0);
         });
     }
-    // Not before it is seen: Qt crashes over a hidden 3D view in a window that has never drawn one.
+    // Not before it is seen, or the friends' screen would wait for it.
     if (!m_robot)
         m_robot = world().spawn<ozleController_friend>("FittingRoom", stage);
     m_robot->Setup();

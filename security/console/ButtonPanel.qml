@@ -18,12 +18,7 @@ Item {
         anchors { centerIn: parent; horizontalCenterOffset: across * panel.reach; verticalCenterOffset: along * panel.reach }
     }
 
-    // Qt crashes on a hidden 3D view that it has never drawn, and the console may begin with the map.
-    Repeater {
-        model: panel.visible && panel.enabled ? 1 : 0
-
-        PreviewStage { anchors.centerIn: panel; width: 400; height: 400; commands: panel.commands }
-    }
+    PreviewStage { anchors.centerIn: panel; width: 400; height: 400; commands: panel.commands }
     Order { command: ConsoleCommands.GoFront; along: -1; angle: -90; text: Texts.get("QUOR_STR_BTN_STREAMING_SEC_FORWARD") }
     Order { command: ConsoleCommands.GoBack; along: 1; angle: 90; text: Texts.get("QUOR_STR_BTN_STREAMING_SEC_BACK") }
     Order { command: ConsoleCommands.GoLeft; across: -1.15; angle: 180; text: Texts.get("QUOR_STR_BTN_STREAMING_SEC_MOVE_LEFT") }
