@@ -12,6 +12,9 @@ Flickable {
     // The indexes of those with something new.
     property var marked: []
     property int sound: SE.None
+    // What the captions need, all together and at most.
+    readonly property real needed: Array.from(row.children).reduce((sum, tab) => sum + tab.implicitWidth, 0)
+    readonly property real widest: Array.from(row.children).reduce((most, tab) => Math.max(most, tab.implicitWidth), 0)
 
     signal picked(int index)
 
@@ -41,7 +44,9 @@ Flickable {
                 required property int index
                 required property string modelData
 
-                width: Math.max(implicitWidth, tabs.width / tabs.options.length)
+                width: tabs.widest * tabs.options.length <= tabs.width
+                       ? tabs.width / tabs.options.length
+                       : implicitWidth + Math.max(0, tabs.width - tabs.needed) / tabs.options.length
                 text: modelData
                 selected: index === tabs.currentIndex
                 marked: tabs.marked.indexOf(index) >= 0

@@ -13,8 +13,8 @@ Pressable {
     property bool marked: false
     readonly property alias art: art
 
-    width: GridView.view?.cellWidth ?? 240
-    height: GridView.view?.cellHeight ?? 296
+    implicitWidth: 240
+    implicitHeight: 296
     radius: Theme.radius
     ringInside: true
     scale: down ? 0.97 : 1

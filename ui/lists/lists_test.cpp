@@ -6,22 +6,42 @@
 
 using Lists = SceneTest;
 
-TEST_F(Lists, AGridOfFiveThousandMakesOnlyWhatIsInView)
+TEST_F(Lists, AGridOfFiveThousandMakesOnlyWhatIsInViewAndUsesItAgain)
 {
     loadQml(R"(import Mivo.Ui; Item { TileGrid {
-        id: grid; objectName: 'Grid'; anchors.fill: parent; model: 5000
-        property int alive
+        id: grid; objectName: 'Grid'; anchors.fill: parent; model: RowModel {}
+        property int made
+        property int tapped
         delegate: Tile {
             required property int index
-            text: 'No. ' + index
-            Component.onCompleted: ++grid.alive
-            Component.onDestruction: --grid.alive
+            required property var entry
+            text: entry.name
+            onClicked: grid.tapped = index
+            Component.onCompleted: ++grid.made
         }
     } })");
-    item("Grid")->setProperty("contentY", 15000);
+    QQuickItem *grid = item("Grid");
+    auto *rows = grid->property("model").value<RowModel *>();
+    QList<RowModel::Row> foods;
+    for (int number = 0; number < 5000; ++number)
+        foods.append({{"name", QString("No. %1.").arg(number)}});
+    rows->reset(foods);
+    for (int y = 0; y <= 15000; y += 250)
+        grid->setProperty("contentY", y);
     step(2);
-    EXPECT_TRUE(isOnScreen("No. 150"));
-    EXPECT_LT(item("Grid")->property("alive").toInt(), 40);
+    EXPECT_LT(grid->property("made").toInt(), 30);
+
+    rows->remove(0);
+    rows->change(153, {{"name", "Salmon"}});
+    tapText("No. 153.");
+    EXPECT_EQ(grid->property("tapped"), 152);
+    tapText("Salmon");
+    EXPECT_EQ(grid->property("tapped"), 153);
+
+    rows->reset(foods.first(2));
+    EXPECT_TRUE(isOnScreen("No. 1."));
+    EXPECT_FALSE(isOnScreen("No. 2.") || isOnScreen("Salmon"));
+    EXPECT_EQ(grid->property("contentY"), 0);
 }
 
 TEST_F(Lists, AListAsksForAPageAtItsEndAndStaysWhereItIs)
@@ -47,6 +67,20 @@ TEST_F(Lists, AListAsksForAPageAtItsEndAndStaysWhereItIs)
     const QVariant place = list->property("contentY");
     EXPECT_EQ(askedAfterAPageOf(40), 2);
     EXPECT_EQ(list->property("contentY"), place);
+}
+
+TEST_F(Lists, AViewThatNoLongerScrollsKeepsTheFocusUntilItMovesOn)
+{
+    loadQml(R"(import Mivo.Ui; Item {
+        ScrollView { objectName: 'View'; anchors.fill: parent; Item { objectName: 'Long'; width: 1; height: 3000 } }
+        Button { text: 'OK' }
+    })");
+    centreOf(item("View"));
+    item("View")->forceActiveFocus();
+    item("Long")->setHeight(10);
+    centreOf(item("View"));
+    press(Qt::Key_Tab);
+    EXPECT_FALSE(item("View")->activeFocusOnTab());
 }
 
 TEST_F(Lists, ATouchScrollThatStartsOnASwitchLeavesItAlone)
