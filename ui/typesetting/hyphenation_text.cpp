@@ -60,10 +60,12 @@ void HyphenationTextLite::SetTextCompText(const QString &text)
     const qreal room = width() > 0 ? width() : qInf();
     if (isRich)
         textComp->setProperty("text", Markup::toHtml(LineBreaking::withLineFeeds(text)));
-    else if (truncateLineCnt <= 0 && textComp->property("horizontalAlignment").toInt() == Qt::AlignHCenter)
+    else if (truncateLineCnt > 0)
+        textComp->setProperty("text", LineBreaking::breakLines(words, room, truncateLineCnt, measure));
+    else if (textComp->property("horizontalAlignment").toInt() == Qt::AlignHCenter)
         textComp->setProperty("text", LineBreaking::balanceLines(words, room, measure));
     else
-        textComp->setProperty("text", LineBreaking::breakLines(words, room, truncateLineCnt, measure));
+        textComp->setProperty("text", LineBreaking::fillLines(words, room, measure));
     setImplicitHeight(textComp->implicitHeight());
 }
 

@@ -112,7 +112,8 @@ QString balanceParagraph(const QString &paragraph, qreal width, const Measure &m
     const QList<Word> all = words(paragraph, width, measure);
     QList<Way> ways(all.size() + 1);
     ways[0].cost = 0;
-    for (qsizetype line = 0; line < lineCount; ++line) {
+    Way best;
+    for (qsizetype line = 1; line <= lineCount + 1; ++line) { // One more line is better than a broken word.
         QList<Way> longer(ways.size());
         for (qsizetype start = 0; start < all.size(); ++start) {
             const qreal ofBreak =
@@ -130,14 +131,36 @@ QString balanceParagraph(const QString &paragraph, qreal width, const Measure &m
             }
         }
         ways = longer;
+        if (ways.last().cost < best.cost)
+            best = ways.last();
     }
-    if (ways.last().starts.isEmpty())
+    if (best.starts.isEmpty())
         return greedy;
 
     QString balanced;
     for (qsizetype i = 0; i < all.size(); ++i)
-        balanced += (i > 0 && ways.last().starts.contains(i) ? "\n" : "") + all[i].text;
+        balanced += (i > 0 && best.starts.contains(i) ? "\n" : "") + all[i].text;
     return balanced;
+}
+
+QString withoutStub(const QString &paragraph, qreal width, const Measure &measure)
+{
+    constexpr qsizetype longestStub = 3;
+    QStringList lines = breakLines(paragraph, width, 0, measure).split(u'\n');
+    const bool isStub = lines.size() > 1 && lines.last().size() <= longestStub && !isLatin(lines.last().front());
+    if (isStub && lines[lines.size() - 2].size() > 3 * longestStub) { // In a narrow column all lines are short.
+        const QString stub = lines.takeLast();
+        lines.last() = balanceParagraph(lines.last() + stub, width, measure);
+    }
+    return lines.join(u'\n');
+}
+
+QString byParagraph(decltype(withoutStub) layOut, const QString &text, qreal width, const Measure &measure)
+{
+    QStringList paragraphs = withLineFeeds(text).split(u'\n');
+    for (QString &paragraph : paragraphs)
+        paragraph = layOut(paragraph, width, measure);
+    return paragraphs.join(u'\n');
 }
 
 } // namespace
@@ -174,12 +197,14 @@ QString breakLines(const QString &text, qreal width, int maxLines, const Measure
     return lines.join('\n');
 }
 
+QString fillLines(const QString &text, qreal width, const Measure &measure)
+{
+    return byParagraph(withoutStub, text, width, measure);
+}
+
 QString balanceLines(const QString &text, qreal width, const Measure &measure)
 {
-    QStringList paragraphs = withLineFeeds(text).split(u'\n');
-    for (QString &paragraph : paragraphs)
-        paragraph = balanceParagraph(paragraph, width, measure);
-    return paragraphs.join(u'\n');
+    return byParagraph(balanceParagraph, text, width, measure);
 }
 
 qreal naturalWidth(const QString &text, const Measure &measure)

@@ -13,7 +13,9 @@ using Measure = std::function<qreal(const QString &)>;
 QString withLineFeeds(QString text);
 // With a positive `maxLines`, a longer text ends in "..." on that line.
 QString breakLines(const QString &text, qreal width, int maxLines, const Measure &measure);
-// For centred text: as many lines as breakLines() makes, but of like length, and ending where phrases end.
+// As breakLines(), but no Japanese paragraph ends in a stub such as 「くださ／い。」.
+QString fillLines(const QString &text, qreal width, const Measure &measure);
+// For centred text: lines of like length, which end where phrases end.
 QString balanceLines(const QString &text, qreal width, const Measure &measure);
 // The width at which breakLines() adds no break.
 qreal naturalWidth(const QString &text, const Measure &measure);

@@ -46,11 +46,16 @@ TEST(LineBreaking, CentredLinesAreBalancedAndEndWithAPhrase)
         {"時間をおいて、もう一度やり直してください。", 19, "時間をおいて、\nもう一度やり直してください。"},
         {"本体の電源と通信の状態を確認してください。", 19, "本体の電源と通信の状態を\n確認してください。"},
         {"しばらくしてからお試しください。", 14, "しばらくしてから\nお試しください。"},
+        {"ようすを見ながら、どこからでも見まわれます。", 11, "ようすを見ながら、\nどこからでも\n見まわれます。"},
         {"あいう、え", 3.2, "あい\nう、え"},
         {"abcdefgh", 3, "abc\ndef\ngh"},
     };
     for (const auto &[text, width, lines] : cases)
         EXPECT_EQ(LineBreaking::balanceLines(text, width, oneWideEach), lines) << text;
+
+    EXPECT_EQ(LineBreaking::fillLines("すべての本体を初期化してください。\nすべての本体を初期化してくださいませんか。",
+                                      15, oneWideEach),
+              "すべての本体を\n初期化してください。\nすべての本体を初期化してくださ\nいませんか。");
 }
 
 TEST(Markup, FilledValuesShowAsTheyAre)
