@@ -1,8 +1,12 @@
 #include "server/shop/shop_requests.h"
 
+#include "engine/support/config.h"
 #include "server/queue/api_controller.h"
+#include "server/testing/dropped_members.h"
 #include "server/testing/signed_in_fixture.h"
 #include "ui/testing/language.h"
+
+#include <QMessageAuthenticationCode>
 
 using namespace PurchaseFeedDefine;
 using Products = quorAPIRequest_PurchaseGetItemProducts;
@@ -17,12 +21,18 @@ public:
         speakEnglish();
     }
 
-    template <class Request> typename Request::ResponseBody ask(const Request &request)
+    // The record keeps every member of the answer but the `unread` ones.
+    template <class Request> typename Request::ResponseBody ask(const Request &request, const QString &unread = {})
     {
-        return await(send(request))->template read<typename Request::ResponseBody>().value();
+        const ApiProc proc = await(send(request));
+        const auto record = proc->template read<typename Request::ResponseBody>().value();
+        const auto sent = Json::read(proc->IAPI().GetResponseBytes());
+        EXPECT_EQ(droppedMembers(sent.value_or(Json::Value()), Json::Value(record)).join(' '), unread) << request.URL();
+        return record;
     }
 
     const QString cuid = Cloud::ownerId, cdid = Cloud::robotId, food = "ITEM_010010000000001";
+    const QString ofCatalogue = "price productId";
 };
 
 TEST_F(Shop, AddressesHoldOnlyTheOptionsThatAreGiven)
@@ -61,9 +71,11 @@ TEST_F(Shop, AnItemIsBoughtUsedAndTakenBack)
     EXPECT_LT(bought.user->freeCurrency, coins.freeCurrency);
     EXPECT_FALSE(buy(1).IsSuccess());
 
-    const auto owned = ask(quorAPIRequest_PurchaseGetUsersItems(cuid, cdid, 1, ItemType::Unknown, ItemKind::Food));
+    const auto owned =
+        ask(quorAPIRequest_PurchaseGetUsersItems(cuid, cdid, 1, ItemType::Unknown, ItemKind::Food), ofCatalogue);
     const auto used =
-        ask(quorAPIRequest_PurchasePutUsersItemId(cuid, food, cdid, owned.itemsTransactionId, owned.timestamp));
+        ask(quorAPIRequest_PurchasePutUsersItemId(cuid, food, cdid, owned.itemsTransactionId, owned.timestamp),
+            "cdid itemId itemNum timestamp transactionId");
     const auto uses = ask(quorAPIRequest_PurchaseGetUsersUserItemListPurchase(cuid, ItemKind::Food));
     ASSERT_TRUE(used.itemInfo && !uses.itemList.isEmpty());
     EXPECT_EQ(used.FromPurchase(uses.itemList.last()).purchaseId, used.itemInfo->purchaseId);
@@ -74,22 +86,29 @@ TEST_F(Shop, TheOtherRequestsAreUnderstoodAndTheirAnswersRead)
 {
     const QString pack = ask(quorAPIRequest_PurchaseGetCurrencyProducts()).products.value(0).productId;
     EXPECT_EQ(ask(quorAPIRequest_PurchaseGetUsersChargeAvailabled(cuid, pack)).canCharge, 1);
-    EXPECT_TRUE(ask(quorAPIRequest_PurchasePostUsersAndroidReceipt(cuid, pack, "e30=", "s", "JPY")).statusInfo);
+    const QByteArray order = R"({"orderId": "1", "purchaseState": 0, "productId": ")" + pack.toUtf8() + "\"}";
+    const QByteArray signature =
+        QMessageAuthenticationCode::hash(order, Config::text("store.signingKey").toUtf8(), QCryptographicHash::Sha256);
+    const quorAPIRequest_PurchasePostUsersAndroidReceipt receipt(cuid, pack, order.toBase64(), signature.toBase64(),
+                                                                 "JPY");
+    EXPECT_TRUE(ask(receipt, "product_id transaction_id").IsSuccess());
     EXPECT_TRUE(ask(quorAPIRequest_PurchasePostUsersIOSReceipt(cuid, pack, "e30=", "JPY")).statusInfo);
     EXPECT_TRUE(ask(quorAPIRequest_PurchasePostUsersDistributions(cuid)).IsSuccess());
     EXPECT_TRUE(ask(quorAPIRequest_PurchasePostUsersLoginBonuses(cuid, true)).loginBonuses);
-    EXPECT_TRUE(ask(quorAPIRequest_PurchaseGetUsersStampCards(cuid)).IsSuccess());
-    EXPECT_EQ(ask(quorAPIRequest_PurchaseGetUsersItems(cuid, cdid, food)).itemList.size(), 1);
+    EXPECT_TRUE(ask(quorAPIRequest_PurchaseGetUsersStampCards(cuid), "completeRewards").IsSuccess());
+    EXPECT_EQ(ask(quorAPIRequest_PurchaseGetUsersItems(cuid, cdid, food), ofCatalogue).itemList.size(), 1);
     EXPECT_TRUE(await(send(quorAPIRequest_PurchasePutUsersItemRead(cuid, food)))->IsSuccess());
     ask(quorAPIRequest_PurchaseGetRobotsFeedHistories(cuid, cdid, "2"));
 
     const auto presents = ask(quorAPIRequest_PurchaseGetUsersPresents(cuid));
     ASSERT_TRUE(presents.IsPresentExist());
+    const QString ofList = "createDate expireDate isNew itemName message";
     auto coins = *ask(quorAPIRequest_PurchaseGetUsersCurrency(cuid)).currency;
     coins = ask(quorAPIRequest_PurchasePutUsersPresentId(cuid, presents.presents[0].presentId, *coins.currency,
-                                                         *coins.freeCurrency))
+                                                         *coins.freeCurrency),
+                ofList)
                 .currency.value();
-    ask(quorAPIRequest_PurchasePutUsersPresent(cuid, *coins.currency, *coins.freeCurrency));
+    ask(quorAPIRequest_PurchasePutUsersPresent(cuid, *coins.currency, *coins.freeCurrency), ofList);
     EXPECT_FALSE(ask(quorAPIRequest_PurchaseGetUsersPresents(cuid)).IsNewDisp());
 }
 

@@ -85,7 +85,7 @@ Task<bool> FeedModeManagerSub::loadWhileAskingForMaintenance(QList<LoadItemParam
         co_await Shop::tellError(eStringID::QUOR_STR_ERR_GENERAL_503_ERR);
     else if (!*isComplete && !isStopped())
         co_await Shop::tellError(eStringID::QUOR_STR_ERR_GENERAL_CONNECT_ERR);
-    co_return isOpen &&*isComplete && !isStopped();
+    co_return isOpen && !isStopped() && *isComplete;
 }
 
 // A floor whose list can't be had opens with default icons.

@@ -51,32 +51,29 @@ Rectangle {
     TouchShield {}
     Page {
         title: Texts.get("QUOR_STR_LBL_FOOD_RECORD_SCRN_NAME")
-        hasBack: false
-        hasClose: true
-        onCloseClicked: history.OnHeaderCloseButtonClick()
+        subtitle: history.robotName
+        onBackClicked: history.OnHeaderCloseButtonClick()
+        action: IconButton {
+            objectName: "HomeButton"
+            iconName: "home"
+            text: Texts.get("QUOR_STR_BTN_HEADER_HOME")
+            onClicked: history.OnHeaderHomeButtonClick()
+        }
         pinned: [
             Item {
                 width: parent.width
                 height: Theme.touchTarget
 
-                HeadingText {
-                    anchors.verticalCenter: parent.verticalCenter
-                    width: filter.visible ? filter.x - Theme.gapSmall : parent.width
-                    centred: !filter.visible
-                    text: history.friendTitle || history.robotName
-                    truncateLineCnt: 1
-                }
+                HeadingText { anchors.verticalCenter: parent.verticalCenter; centred: true; text: history.friendTitle; truncateLineCnt: 1 }
                 Chooser {
-                    id: filter
-
                     objectName: "CategoryPulldown"
-                    anchors.right: parent.right
-                    width: 430
+                    width: parent.width
                     visible: history.friendTitle === ""
                     iconName: "filter"
                     text: Texts.get("QUOR_STR_BTN_GENERAL_FILTER")
                     sound: SE.Yes
                     options: Array.from(history.filters)
+                    marked: currentIndex > 0
                     closesOnCurrent: false
                     onPicked: index => history.OnClickCategoryItemButton(index)
 
@@ -131,15 +128,5 @@ Rectangle {
             },
             EmptyState { visible: text !== ""; text: history.noRecordText; iconName: "book" }
         ]
-    }
-    SafePanel {
-        IconButton {
-            objectName: "HomeButton"
-            x: Theme.gapSmall
-            y: (Theme.headerHeight - height) / 2
-            iconName: "home"
-            text: Texts.get("QUOR_STR_BTN_HEADER_HOME")
-            onClicked: history.OnHeaderHomeButtonClick()
-        }
     }
 }

@@ -73,6 +73,7 @@ Rectangle {
                 sound: SE.Yes
                 options: Array.from(shop.filterOptions)
                 onPicked: index => shop.ChangeItemFilter(index)
+                onPickedAgain: shop.ChangeItemFilter(currentIndex)
 
                 Binding on currentIndex { value: shop.filterType }
             }

@@ -43,6 +43,15 @@ TEST_F(BuyingCoins, APackThatTheStoreKnowsIsPaidCreditedAndConfirmed)
     EXPECT_EQ(timesReported("1004/905/402/001/"), 1);
 }
 
+TEST(StoreReceipts, AreTakenApartForEitherKindOfPhone)
+{
+    const PlatformStore::Product android{.receipt = R"({"TransactionID": "7", "Payload": "{\"signature\": \"s\"}"})"};
+    const PlatformStore::Product other{.receipt = R"({"TransactionID": "7", "Payload": "e30="})"};
+    EXPECT_EQ(IAPStoreListener::AnalyzeReceipt_Android(android).value().Payload.signature, "s");
+    EXPECT_FALSE(IAPStoreListener::AnalyzeReceipt_Android(other));
+    EXPECT_EQ(IAPStoreListener::AnalyzeReceipt_iOS(other).value().Payload, "e30=");
+}
+
 TEST_F(BuyingCoins, ACancelledPaymentLeavesTheShopAsItWas)
 {
     openCoinShop();

@@ -4,6 +4,19 @@
 #include "engine/support/log.h"
 #include "shop/store/desktop_store.h"
 
+std::optional<IAPStoreListener::Receipt::Android> IAPStoreListener::AnalyzeReceipt_Android(const Product &purchase)
+{
+    const StoreReceipt receipt = Json::read<StoreReceipt>(purchase.receipt).value_or(StoreReceipt());
+    if (const auto payload = Json::read<Receipt::Android::Data>(receipt.Payload))
+        return {{receipt.Store, receipt.TransactionID, *payload}};
+    return std::nullopt;
+}
+
+std::optional<IAPStoreListener::Receipt::iOS> IAPStoreListener::AnalyzeReceipt_iOS(const Product &purchase)
+{
+    return Json::read<Receipt::iOS>(purchase.receipt);
+}
+
 void IAPStoreListener::Initialize(const QStringList &productIds, std::function<void()> onSuccess,
                                   std::function<void(Failure, const QString &)> onFailed)
 {

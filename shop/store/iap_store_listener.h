@@ -2,6 +2,7 @@
 
 #include "engine/phone/platform_store.h"
 #include "engine/scene/world.h"
+#include "server/shop/shop_requests.h"
 
 // The app's one door to the phone's store. It knows nothing of coins or receipts.
 class IAPStoreListener : public Service<IAPStoreListener>, private PlatformStore::Listener {
@@ -9,6 +10,19 @@ public:
     using Product = PlatformStore::Product;
     using Failure = PlatformStore::Failure;
     using Processing = PlatformStore::Processing;
+
+    // What a purchase's `receipt` holds, for each kind of phone.
+    struct Receipt {
+        struct Android {
+            using Data = quorAPIRequest_PurchasePostUsersAndroidReceipt::Payload;
+
+            QString Store, TransactionID;
+            Data Payload;
+        };
+        using iOS = StoreReceipt;
+    };
+    static std::optional<Receipt::Android> AnalyzeReceipt_Android(const Product &purchase);
+    static std::optional<Receipt::iOS> AnalyzeReceipt_iOS(const Product &purchase);
 
     // Returns at once. A call is dropped while another is under way, and a start that has failed stays failed.
     void Initialize(const QStringList &productIds, std::function<void()> onSuccess = {},
