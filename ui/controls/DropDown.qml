@@ -19,6 +19,8 @@ Pressable {
     readonly property string currentText: options[currentIndex] ?? ""
 
     signal picked(int index)
+    // A tap on the option that is current already.
+    signal pickedAgain
 
     function pick(index: int) {
         if (index < 0 || index >= options.length || index === currentIndex)
@@ -70,7 +72,12 @@ Pressable {
         currentIndex: control.currentIndex
         sound: control.sound
         onClosed: index => {
-            control.open = !control.closesOnCurrent && index >= 0 && index === control.currentIndex
+            const isCurrent = index >= 0 && index === control.currentIndex
+            control.open = isCurrent && !control.closesOnCurrent
+            if (index < 0 && control.sound !== SE.None)
+                SE.play(SE.No)
+            if (isCurrent)
+                control.pickedAgain()
             control.pick(index)
         }
     }

@@ -26,6 +26,13 @@ MouseArea {
     onWheel: wheel => wheel.accepted = true
 
     Card {
+        id: card
+
+        // From 0 to 1 as it slides in.
+        property real arrival
+
+        opacity: 0.4 + 0.6 * arrival
+        transform: Translate { y: (card.arrival - 1) * Theme.gap }
         x: Math.min(list.corner.x, Stage.safeArea.right - width - Theme.gapSmall)
         y: Math.min(list.corner.y + list.below.height + Theme.gapTiny, Stage.safeArea.bottom - height - Theme.gap)
         width: Math.max(list.below.width, 460)
@@ -34,6 +41,7 @@ MouseArea {
         border.width: 3
         border.color: Theme.outline
 
+        NumberAnimation on arrival { running: list.open; from: 0; to: 1; duration: Theme.quick; easing.type: Easing.OutCubic }
         ScrollList {
             anchors.fill: parent
             anchors.margins: Theme.gapTiny

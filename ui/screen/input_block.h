@@ -67,8 +67,6 @@ public:
     InputBlock() : InputBlock(UIDisabledManager::Hold::Input) {}
     ~InputBlock();
 
-    void renew() const { UIDisabledManager::Enable(true); }
-
 protected:
     explicit InputBlock(UIDisabledManager::Hold::Kind kind) : m_hold(kind) { UIDisabledManager::Enable(true); }
 

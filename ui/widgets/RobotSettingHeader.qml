@@ -1,7 +1,8 @@
 import QtQuick
 import Mivo.Ui
 
-// Logic holds its `header`, and gives the buttons their actions there.
+// Logic holds its `header`, and gives the buttons their actions there. As on every page, the way back stands at the
+// left and home at the right, whichever side the logic counts them to.
 ScreenHeader {
     readonly property alias header: header
 
@@ -21,15 +22,15 @@ ScreenHeader {
 
     HontaiSettingMenuHeaderCanvas { id: header; m_LeftButtons: [home, leftBack]; m_RightButtons: [close, rightBack] }
 
-    SideButton { id: home; objectName: "LeftHome"; iconName: "home"; text: Texts.get("QUOR_STR_BTN_HEADER_HOME") }
+    SideButton { id: home; objectName: "LeftHome"; atRight: true; iconName: "home"; text: Texts.get("QUOR_STR_BTN_HEADER_HOME") }
     SideButton { id: leftBack; objectName: "LeftBack" }
     SideButton {
         id: close
 
         objectName: "RightClose"
-        atRight: true
-        iconName: "close"
+        atRight: !home.visible
+        iconName: atRight ? "close" : "back"
         text: Texts.get("QUOR_STR_BTN_HEADER_MENU_CLOSE")
     }
-    SideButton { id: rightBack; objectName: "RightBack"; atRight: true }
+    SideButton { id: rightBack; objectName: "RightBack"; atRight: leftBack.visible }
 }

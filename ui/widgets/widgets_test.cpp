@@ -187,16 +187,26 @@ TEST_F(Widgets, ATimedImageStaysThenFadesThenGoes)
     EXPECT_FALSE(timer.GetRectTransform()->isVisible());
 }
 
+TEST_F(Widgets, ASwitchsWordsCanChangeWithoutItsKnob)
+{
+    show("ToggleSlider { objectName: 'Switch'; readonly property real knob: children[0].handle.x }");
+    component<ToggleUIController>("Switch").SetSliderOn(true, true, true);
+    advance(0.5);
+    EXPECT_TRUE(component<ToggleUIController>("Switch").showsOn);
+    EXPECT_EQ(item("Switch")->property("knob"), 0);
+}
+
 TEST_F(Widgets, ATappedTabIsTheOnlySelectedOne)
 {
     show("Row { id: row; objectName: 'Tabs'; TabScrollView { contentsRoot: row }"
-         "TabButton { objectName: 'A' } TabButton { objectName: 'B' } TabButton { SceneObject.active: false } }");
+         "TabButton { objectName: 'A' } TabButton { objectName: 'B' } TabButton { SceneObject.active: false }"
+         "Repeater { model: 1; TabButton {} } }");
     tap("A");
     tap("B");
     EXPECT_FALSE(component<TabButtonContent>("A").isSelected);
     EXPECT_TRUE(component<TabButtonContent>("B").isSelected);
-    EXPECT_EQ(component<TabScrollView>("Tabs").GetTabNum(true), 2);
-    EXPECT_EQ(component<TabScrollView>("Tabs").GetTab(3), nullptr);
+    EXPECT_EQ(component<TabScrollView>("Tabs").GetTabNum(true), 3);
+    EXPECT_EQ(component<TabScrollView>("Tabs").GetTab(4), nullptr);
 }
 
 TEST_F(Widgets, ACheckBoxComesBackAsItWasAppliedNotAsItWasLeft)
