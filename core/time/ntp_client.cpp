@@ -21,6 +21,11 @@ constexpr int serverMode = 4;
 constexpr int transmitTimeOffset = 40;
 constexpr int believableYears = 10;
 
+bool isReply(const QByteArray &datagram)
+{
+    return datagram.size() >= packetSize && (datagram[0] & modeMask) == serverMode;
+}
+
 void askHost(const QString &host, std::chrono::milliseconds patience, Answer &answer)
 {
     const QUrl address("ntp://" + host);
@@ -32,12 +37,16 @@ void askHost(const QString &host, std::chrono::milliseconds patience, Answer &an
     // A connected socket hears only its peer, so nobody else can set the time.
     QUdpSocket socket;
     QEventLoop waiting;
+    bool hasReplied = false;
     QObject::connect(&socket, &QUdpSocket::connected, &waiting,
                      [&] { socket.write(QByteArray(1, versionOneClient).leftJustified(packetSize, '\0')); });
     QObject::connect(&socket, &QUdpSocket::readyRead, &waiting, [&] {
-        while (!answer.time && socket.hasPendingDatagrams())
-            answer.time = timeOfReply(socket.receiveDatagram().data());
-        if (answer.time)
+        while (!hasReplied && socket.hasPendingDatagrams()) {
+            const QByteArray datagram = socket.receiveDatagram().data();
+            hasReplied = isReply(datagram);
+            answer.time = timeOfReply(datagram);
+        }
+        if (hasReplied) // Also with a time that can't be true: it sends no second one.
             waiting.quit();
     });
     QObject::connect(&socket, &QUdpSocket::errorOccurred, &waiting, &QEventLoop::quit, Qt::QueuedConnection);
@@ -47,6 +56,10 @@ void askHost(const QString &host, std::chrono::milliseconds patience, Answer &an
 
     if (answer.time) {
         answer.host = host;
+        return;
+    }
+    if (hasReplied) {
+        answer.errors += QString("host:%1 [InvalidOperationException] a time that can't be true, ").arg(host);
         return;
     }
     const bool silent = socket.error() == QUdpSocket::UnknownSocketError;
@@ -65,7 +78,7 @@ QDateTime buildDate()
 
 std::optional<QDateTime> timeOfReply(const QByteArray &datagram, const QDateTime &earliest)
 {
-    if (datagram.size() < packetSize || (datagram[0] & modeMask) != serverMode)
+    if (!isReply(datagram))
         return std::nullopt;
     const auto seconds = qFromBigEndian<quint32>(datagram.constData() + transmitTimeOffset);
     const auto fraction = qFromBigEndian<quint32>(datagram.constData() + transmitTimeOffset + 4);

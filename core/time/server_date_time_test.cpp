@@ -93,6 +93,13 @@ TEST_F(NetworkTime, BelievesNoHostileReply)
     EXPECT_EQ(refreshed(), trueTime);
 }
 
+TEST_F(NetworkTime, DoesNotWaitOnAfterATimeThatCannotBeTrue)
+{
+    answerWith(trueTime.addYears(-1));
+    EXPECT_EQ(refreshed(), Ntp::buildDate());
+    EXPECT_TRUE(hasLogged("a time that can't be true"));
+}
+
 TEST_F(NetworkTime, GivesUpOnASilentHost)
 {
     EXPECT_EQ(Ntp::ask({host}, 20ms).errors, "host:" + host + " [SocketException] 5 : no answer, ");
