@@ -28,8 +28,17 @@ BENCHMARK(playRoomStart)
         owner.enter("1006_play_common");
         world().addScene(roomName, world().findByType<BackgroundGestureHandler>()->object());
     };
-    const double bare = bench.time(bareScene, 7);
-    const double whole = bench.time([&] { enterPlayRoom(owner); }, 7);
+    // In turns, so that whatever else the machine does weighs on both. Clearing away is no part of either.
+    std::array<double, 11> bares, wholes;
+    for (size_t round = 0; round < bares.size(); ++round) {
+        owner.leave();
+        bares[round] = bench.time(bareScene, 1);
+        owner.leave();
+        wholes[round] = bench.time([&] { enterPlayRoom(owner); }, 1);
+    }
+    std::ranges::sort(bares);
+    std::ranges::sort(wholes);
+    const double bare = bares[bares.size() / 2], whole = wholes[wholes.size() / 2];
     bench.require(world().find("OZLE_play"), "the robot is in the room");
     bench.report(QString("The play room's start (%1 ms), against its bare scene").arg(whole, 0, 'f', 0), whole / bare,
                  1.5, "times");

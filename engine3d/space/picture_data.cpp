@@ -8,10 +8,11 @@ void PictureData::setName(const QString &name)
     setImage(QImage(Resources::find(name, Resources::pictureEndings)));
 }
 
-void PictureData::setImage(const QImage &image)
+void PictureData::setImage(QImage image)
 {
-    // A texture's first row is its bottom one.
-    const QImage rows = image.convertToFormat(QImage::Format_RGBA8888).mirrored();
+    setHasTransparency(image.hasAlphaChannel());
+    // A texture's first row is its bottom one. A floor has megabytes of them, so they are turned where they lie.
+    const QImage rows = std::move(image).convertToFormat(QImage::Format_RGBA8888).mirrored();
     QByteArray pixels(reinterpret_cast<const char *>(rows.constBits()), rows.sizeInBytes());
     // Smoothing mixes in the colour of unseen pixels, which is black.
     for (char *pixel = pixels.data(), *end = pixel + pixels.size(); pixel != end; pixel += 4) {
@@ -20,7 +21,6 @@ void PictureData::setImage(const QImage &image)
     }
     setSize(rows.size());
     setFormat(RGBA8);
-    setHasTransparency(image.hasAlphaChannel());
     setTextureData(pixels);
 }
 

@@ -16,7 +16,7 @@ public:
     // Of a built-in picture.
     QString name() const { return m_name; }
     void setName(const QString &name);
-    void setImage(const QImage &image);
+    void setImage(QImage image);
 
 private:
     QString m_name;

@@ -12,7 +12,8 @@
 
 namespace {
 
-constexpr float cellSize = 0.01f;
+// Half of it would take four times as long to build, which shows as a hitch whenever furniture comes or goes.
+constexpr float cellSize = 0.02f;
 // The plan is flat, so the mesh is built at height 0 with room for a nominal walker above it.
 constexpr int headroomCells = 4;
 constexpr float edgeToleranceCells = 1.3f;
@@ -54,7 +55,7 @@ Owned<rcCompactHeightfield> walkableCells(rcContext *context, const FloorPlan &p
     rcBuildCompactHeightfield(context, headroomCells, 1, *field, *cells);
     for (const QPolygonF &obstacle : plan.obstacles)
         rcMarkConvexPolyArea(context, vertices(obstacle).data(), int(obstacle.size()), -1, 1, RC_NULL_AREA, *cells);
-    rcErodeWalkableArea(context, int(std::ceil(walkerRadius / cellSize)), *cells);
+    rcErodeWalkableArea(context, qRound(walkerRadius / cellSize), *cells);
     return cells;
 }
 
@@ -62,7 +63,7 @@ Owned<rcPolyMesh> polygons(rcContext *context, rcCompactHeightfield &cells)
 {
     const Owned<rcContourSet> contours(rcAllocContourSet(), rcFreeContourSet);
     Owned<rcPolyMesh> mesh(rcAllocPolyMesh(), rcFreePolyMesh);
-    const bool built = rcBuildDistanceField(context, cells) && rcBuildRegions(context, cells, 0, 64, 400)
+    const bool built = rcBuildDistanceField(context, cells) && rcBuildRegions(context, cells, 0, 16, 100)
                        && rcBuildContours(context, cells, edgeToleranceCells, 50, *contours)
                        && rcBuildPolyMesh(context, *contours, cornersPerPolygon, *mesh);
     if (!built)
