@@ -1,6 +1,7 @@
 #pragma once
 
-#include "robot3d/robot/ozle_animation_mode.h"
+#include "engine/scene/world.h"
+#include "robot3d/behaviour/ozle_controller.h"
 
 #if MIVO_DEVELOPER
 
@@ -32,6 +33,11 @@ inline constexpr DebugForceAnimationMode forceBoneAnimationModes[] = {
     {"None", None}, {"Stand_Bone", Item_Bone_Stand}, {"Heading", Item_Bone_Kick}, {"Hold_Mouth", Item_Bone_Hold}};
 // clang-format on
 
+inline OZLEDebug *ozleDebug()
+{
+    return world().findByType<OZLEDebug>();
+}
+
 } // namespace AnimationDebugPanel
 
 namespace EyeAnimationDebugPanel {
@@ -42,6 +48,11 @@ inline constexpr const char *animations[] = {
     "on_off", "on", "open_eyes", "quick_sleep", "sadness", "sleepy", "slow_blink", "surprise", "tight_closing", "trust",
     "turn_down", "turn_eyes", "turn_left", "turn_right", "turn_up", "usual_blink", "usual", "wink_left", "wink_right"};
 // clang-format on
+
+inline OZLEEye *ozleEye()
+{
+    return world().findByType<OZLEEye>();
+}
 
 } // namespace EyeAnimationDebugPanel
 } // namespace quor_06_play

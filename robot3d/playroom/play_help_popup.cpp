@@ -6,19 +6,24 @@
 
 namespace quor_06_play {
 
+void HelpPopup::Show()
+{
+    BackKeyManager::BackKeySetAction(ScreenId_HelpPopup, [this] { Hide(); });
+    popupManager->Show();
+}
+
+void HelpPopup::Hide()
+{
+    BackKeyManager::PopSceneNumber(ScreenId_HelpPopup);
+    popupManager->Hide();
+}
+
 void PlayHelpPopup::Show()
 {
     ActionLogController::Instance().SendAction_GeneralSingleAction("PressHelpButton");
     hasPages = gameTreasureHuntController->DigEnabled;
     openPage(*hasPages ? *currentPageIndex : 0);
-    BackKeyManager::BackKeySetAction(ScreenId_HelpPopup, [this] { Hide(); });
-    popupManager->Show();
-}
-
-void PlayHelpPopup::Hide()
-{
-    BackKeyManager::PopSceneNumber(ScreenId_HelpPopup);
-    popupManager->Hide();
+    HelpPopup::Show();
 }
 
 void PlayHelpPopup::OnClickNext()

@@ -4,11 +4,23 @@
 
 namespace quor_06_play {
 
-// How to play and, where there is a treasure hunt, a second page on how it stands today.
-class PlayHelpPopup : public Component {
+// A help of one page, which the back key closes.
+class HelpPopup : public Component {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(SimplePopup_Manager, popupManager)
+
+public:
+    static constexpr int ScreenId_HelpPopup = 1006001;
+
+    Q_INVOKABLE virtual void Show();
+    Q_INVOKABLE void Hide();
+};
+
+// How to play and, where there is a treasure hunt, a second page on how it stands today.
+class PlayHelpPopup : public quor_06_play::HelpPopup {
+    Q_OBJECT
+    QML_ELEMENT
     SCENE_REF(GameTreasureHuntController, gameTreasureHuntController)
     VIEW_STATE(bool, hasPages, false)
     VIEW_STATE(int, currentPageIndex, 0)
@@ -16,10 +28,7 @@ class PlayHelpPopup : public Component {
     VIEW_STATE(bool, hasHuntFailed, false)
 
 public:
-    static constexpr int ScreenId_HelpPopup = 1006001;
-
-    Q_INVOKABLE void Show();
-    Q_INVOKABLE void Hide();
+    void Show() override;
     Q_INVOKABLE void OnClickBack() { openPage(0); }
     Q_INVOKABLE void OnClickNext();
 

@@ -56,4 +56,13 @@ private:
     bool m_isLeavingScene = false;
 };
 
+// There is only the one room, so no control shows it.
+class SwitchRoomButton : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    Q_INVOKABLE void SwitchRoom() {}
+};
+
 } // namespace quor_06_play

@@ -1,4 +1,6 @@
 #include "robot3d/playroom/testing/play_room_fixture.h"
+#include "robot3d/rewards/reward_gauge_bar.h"
+#include "robot3d/rewards/robot_reward_behavior_service.h"
 #include "ui/loading/loading_icon.h"
 
 namespace {
@@ -70,10 +72,18 @@ TEST_F(Counts, WouldFillTheGaugesIfThoseWereOn)
     };
     open();
     robot().Reward->LoadGaugeValue();
+    EXPECT_FALSE(world().findByType<RewardGaugeBar>());
+    SceneObject::setActive(SceneTree::find(world().root(), "GaugeBars", SceneTree::Inactive::Included), true);
+    step();
     for (int taps = 0; taps < 5; ++taps) {
         EXPECT_FALSE(canBeg());
         countTap();
     }
+    const auto *bar = world().findByType<RewardGaugeBar>();
+    advance(5.5, 0.1);
+    EXPECT_NEAR(*bar->value, 0.5, 0.03);
+    advance(5.5, 0.1);
+    EXPECT_EQ(*bar->value, 0);
     EXPECT_TRUE(Prefs::GetString("PlayRewardGaugeData")
                     .startsWith(R"({"saveDataList":[{"cdid":"mivo-1","saveData":{"gauges":[)"
                                 R"({"gaugeId":10000101,"value":5,"isCompleted":true},{"gaugeId":10000102,"value":0,)"));
@@ -81,6 +91,25 @@ TEST_F(Counts, WouldFillTheGaugesIfThoseWereOn)
     open();
     robot().Reward->LoadGaugeValue();
     EXPECT_TRUE(canBeg());
+}
+
+TEST_F(Counts, AnEarnedTrickWouldBeSentOnceAndAnnounced)
+{
+    cloud.load({"contents"});
+    open();
+    auto &service = *world().findByType<RobotRewardBehaviorService>();
+    for (int check = 0; check < 2; ++check) {
+        service.CheckToUnlockBehaviors({{"happy-birthday"}});
+        advance(1, tick);
+        EXPECT_EQ(cloud.requests("POST /desiredContents").size(), 1);
+    }
+    service.ShowPopupIfNewBehaviors();
+    advance(1, tick);
+    EXPECT_TRUE(isOnScreen("Mochi seems to have learned"));
+    pressBack();
+    advance(1, tick);
+    EXPECT_FALSE(isOnScreen("Mochi seems to have learned"));
+    EXPECT_EQ(world().sceneName(), "1006_play_common");
 }
 
 } // namespace

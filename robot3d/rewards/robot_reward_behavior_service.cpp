@@ -3,6 +3,7 @@
 #include "core/prefs/player_pref_manager.h"
 #include "core/state/global_params.h"
 #include "server/legacy/api_helper.h"
+#include "ui/navigation/back_key_manager.h"
 #include "ui/popups/dialog_managers.h"
 #include "ui/texts/text_manager.h"
 #include "ui/typesetting/markup.h"
@@ -73,12 +74,22 @@ Task<> RobotRewardBehaviorService::UnlockBehaviors_Coroutine(QList<RewardBehavio
 
 void RobotRewardBehaviorService::ShowPopupIfNewBehaviors()
 {
-    if (!std::exchange(m_isNewBehaviorUnlocked, false))
-        return;
+    if (std::exchange(m_isNewBehaviorUnlocked, false))
+        run(RewardPopup::Show());
+}
+
+Task<> RewardPopup::Show()
+{
     const QString news =
         Markup::fill(quor00_TextManager::GetLocalizeText(eStringID::QUOR_STR_GUD_OZLEPLAY_GET_NEW_BIHAVIOR),
                      {{"[mivo名前]", GlobalParams::GetInstance().GetCurrentRobotInfo().name}});
-    run(SimplePopupSquareManager::Instance().Tell({.title = news}));
+    const BackEntry back(ScreenId_RewardPopup, Hide);
+    co_await SimplePopupNormalManager::Instance().Tell({.descCenter = news});
+}
+
+void RewardPopup::Hide()
+{
+    SimplePopupNormalManager::Instance().Hide();
 }
 
 } // namespace quor_06_play

@@ -5,6 +5,13 @@
 
 namespace quor_06_play {
 
+// Tells the owner of a new trick.
+namespace RewardPopup {
+constexpr int ScreenId_RewardPopup = 1006002;
+Task<> Show();
+void Hide();
+} // namespace RewardPopup
+
 // Sends the tricks that were earned in the gauges to the real robot, each once. Nothing calls it while they are off.
 class RobotRewardBehaviorService : public Component {
     Q_OBJECT
