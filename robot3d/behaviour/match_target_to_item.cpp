@@ -17,15 +17,29 @@ void MatchTargetToItem::OnStateUpdate(Animator &animator, const AnimatorStateInf
 {
     if (animator.isInTransition(state.layer) || state.normalizedTime >= targetNormalizedTime)
         return;
-    const Item::PlayableItem *toy = controller->Item->TargetItemNow();
-    if (!toy)
-        return Log::warning("No TargetItem to match");
-
-    const QVector3D toyAt = toy->transform()->position();
-    const QVector3D direction = Space::normalized(Space::flat(toyAt - controller->transform()->position()));
+    const auto goal = target();
+    if (!goal)
+        return;
+    const QVector3D direction = Space::normalized(Space::flat(*goal - controller->transform()->position()));
     static_cast<PuppyAnimator &>(animator).matchTarget(
-        {toyAt - direction * distance, Space::angleAxis(angle, Space::up) * Space::lookRotation(direction)},
+        {*goal - direction * distance, Space::angleAxis(angle, Space::up) * Space::lookRotation(direction)},
         startNormalizedTime, targetNormalizedTime);
+}
+
+std::optional<QVector3D> MatchTargetToItem::target() const
+{
+    if (const Item::PlayableItem *toy = controller->Item->TargetItemNow())
+        return toy->transform()->position();
+    Log::warning("No TargetItem to match");
+    return std::nullopt;
+}
+
+std::optional<QVector3D> MatchTargetToDigSpot::target() const
+{
+    constexpr float sqrOneStep = 0.4f * 0.4f; // One that didn't get there digs where it stands.
+    const OZLEDigdig &dig = *controller->Digdig;
+    const bool isThere = dig.ApproachDiggingPoint && controller->Movement->IsArrived(dig.TargetPoint, sqrOneStep);
+    return isThere ? std::optional(dig.TargetPoint) : std::nullopt;
 }
 
 } // namespace quor_06_play

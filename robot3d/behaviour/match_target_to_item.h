@@ -3,6 +3,7 @@
 #include "engine/animation/state_behaviour.h"
 
 #include <QJsonObject>
+#include <QVector3D>
 
 namespace quor_06_play {
 
@@ -15,12 +16,25 @@ public:
 
     void OnStateUpdate(Animator &animator, const AnimatorStateInfo &state) override;
 
-private:
+protected:
+    virtual std::optional<QVector3D> target() const;
+
     OZLEController *controller;
+
+private:
     float distance;
     float angle;
     double startNormalizedTime;
     double targetNormalizedTime;
+};
+
+// The same for the last step to where it digs, so that its paws are in the sparkle.
+class MatchTargetToDigSpot : public MatchTargetToItem {
+public:
+    using MatchTargetToItem::MatchTargetToItem;
+
+private:
+    std::optional<QVector3D> target() const override;
 };
 
 } // namespace quor_06_play

@@ -48,7 +48,9 @@ void OZLEController::awake()
 {
     const auto findBeside = [this]<class... T>(T *&...parts) { ((parts = SceneTree::get<T>(object())), ...); };
     findBeside(Movement, Gesture, Animation, Attachment, Item, Effect, Reward, Eye, FootStep, Debug, Digdig);
-    SceneTree::get<Animator>(object())->addBehaviour<MatchTargetToItem>("MatchTargetToItem", this);
+    auto *animator = SceneTree::get<Animator>(object());
+    animator->addBehaviour<MatchTargetToItem>("MatchTargetToItem", this);
+    animator->addBehaviour<MatchTargetToDigSpot>("MatchTargetToDigSpot", this);
 }
 
 void OZLEController::start()

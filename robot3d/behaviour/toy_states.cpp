@@ -226,6 +226,9 @@ Task<> OZLEState_Item_Dice::stack()
         co_return;
     trigger(Item_Dice_Stack);
     Controller().Reward->OnDiceAnimation(Item_Dice_Hold_Stack);
+
+    co_await until([this] { return !m_diceBase->hasHinge(); });
+    co_await m_diceBase->settleOn(m_diceStackTarget->transform()->position());
 }
 
 void OZLEState_Item_Dice::OnExit()

@@ -19,6 +19,7 @@ AppScene {
         onSceneLoaded: {
             zoom.logic.OnSceneLoaded()
             turning.logic.OnSceneLoaded()
+            toyPanel.logic.Show()
         }
     }
     TargetMoveManager { id: calls }
@@ -51,9 +52,9 @@ AppScene {
     TranslatingImageView { id: turning; anchors.fill: parent; cameraManager: rig.manager }
     StrokingImageView { anchors.fill: parent; ozleGesture: robot.gesture; screenTransformGesture: robot.strokes }
     ToyPanel {
+        id: toyPanel
         anchors.fill: parent
         visible: manager.isRoomReady
-        shown: manager.isRoomReady
         itemManager: toys
         cameraManager: rig.manager
         ozleGesture: robot.gesture
@@ -79,6 +80,7 @@ AppScene {
             sound: SE.Yes
             onClicked: help.logic.Show()
         }
+        RewardGauges { anchors.centerIn: parent; ozleReward: robot.reward }
         ZoomIndicatorView { id: zoom; anchors { right: parent.right; verticalCenter: parent.verticalCenter; margins: 44 } }
     }
     Rectangle {

@@ -18,8 +18,9 @@ Node {
         SceneObject.active: false
 
         BoxCollider { size: Qt.vector3d(0.32, 0.26, 0.06); isTrigger: true; isTouchable: true }
-        Block { size: Qt.vector3d(28, 22, 1.6); color: "#fffaf0" }
+        Block { size: Qt.vector3d(28, 22, 1.6); color: "#e2a872" }
+        Painted { z: 0.85; size: Qt.size(25.6, 19.6); color: "#fffaf0" }
         Block { y: -4; z: -4; eulerRotation.x: 40; size: Qt.vector3d(4, 14, 1); color: "#d9c7b0" }
-        Painted { id: photo; z: 0.9; size: Qt.size(24, 18) }
+        Painted { id: photo; z: 0.95; size: Qt.size(22.8, 17.1) }
     }
 }

@@ -71,7 +71,9 @@ Task<PhotoStand::LoadingStatus> PhotoStand::load()
 void PhotoStand::showCached()
 {
     const QImage &picture = shared<CachedPhoto>().picture;
-    QRect middle({}, QSizeF(aspect, 1).scaled(picture.size(), Qt::KeepAspectRatio).toSize());
+    // The robot's lens makes a round picture: the stand's corners lie just inside it.
+    const double diameter = 0.97 * std::min(picture.width(), picture.height());
+    QRect middle({}, (QSizeF(aspect, 1) * diameter / std::hypot(aspect, 1)).toSize());
     middle.moveCenter(picture.rect().center());
     SceneObject::setActive(contentRoot, true);
     Renderer::of(photoRenderer)->material().setTexture(Material3D::mainTexture, picture.copy(middle));

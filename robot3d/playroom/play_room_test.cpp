@@ -5,6 +5,7 @@
 #include "robot3d/playroom/room_resources.h"
 #include "robot3d/playroom/testing/play_room_fixture.h"
 #include "robot3d/playroom/tv_movie.h"
+#include "robot3d/treasurehunt/treasure_hunt_points.h"
 #include "ui/sound/sound_manager.h"
 
 namespace {
@@ -91,11 +92,32 @@ TEST_F(PlayRoom, NothingLeavesTheRobotDeafToItsOwner)
     }
 }
 
+TEST_F(PlayRoom, ARobotThatIsStuckGoesOnAsIfItHadArrived)
+{
+    const auto getsOutOf = [this](State walk) {
+        const auto hasLeft = [walk, spot = robot().transform()->position()] {
+            robot().transform()->setPosition(spot);
+            return robot().stateName() != walk;
+        };
+        return !waitFor(hasLeft, 4.5) && waitFor(hasLeft, 8);
+    };
+    open();
+    EXPECT_TRUE(getsOutOf(State::Attract));
+
+    ASSERT_TRUE(waitFor(State::Idle_Walk, 120));
+    EXPECT_TRUE(getsOutOf(State::Idle_Walk));
+
+    robot().TargetMoveManager->IsTargetMoving = true;
+    ASSERT_TRUE(waitFor(State::TargetMove));
+    EXPECT_TRUE(getsOutOf(State::TargetMove));
+}
+
 TEST_F(PlayRoom, TheRobotCanStandOnEveryPointThatItIsSentTo)
 {
     open();
     auto *locators = world().findByType<LocatorManager>();
-    const auto &digPoints = room().gameTreasureHuntController->digginglocation.points;
+    const auto digPoints = world().findByType<TreasureHuntPoints>()->digginglocation().points;
+    ASSERT_EQ(digPoints.size(), 10);
     for (const QVector3D point : locators->WalkPoints() + locators->PhotoStandStartPoints() + digPoints)
         EXPECT_TRUE(NavSurface::find()->mesh().nearestPoint(point, 0.02f)) << point.x() << ", " << point.z();
     for (const QVector3D point : digPoints) {

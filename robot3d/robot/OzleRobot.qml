@@ -17,7 +17,10 @@ PuppyModel {
     OZLEAppearance { id: appearance }
     OZLEEye { id: eye }
     OZLEAttachment { id: attachment }
-    OZLEEffect { id: effect; effects: ["ef_mark_01", "ef_mark_02", "ef_heart_01", "ef_note_01"] }
+    OZLEEffect {
+        id: effect
+        effects: ["ef_mark_01", "ef_mark_02", "ef_heart_01", "ef_note_01", "ef_dust_01", "ef_gift_01"]
+    }
     OZLEAnimationEventHandler { id: eventHandler }
     OZLEAudio { audioSource: voice }
     AudioSource { id: voice }

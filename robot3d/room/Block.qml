@@ -1,10 +1,15 @@
 import QtQuick
+import QtQuick3D
 import Mivo.Engine3d
+import Mivo.Robot3d
 
-// A box of furniture, measured in centimetres.
-Solid {
-    required property vector3d size
+// A box with round edges, measured in centimetres.
+Model {
+    property alias size: shape.size
+    property alias radius: shape.radius
+    property alias color: surface._Color
+    readonly property alias surface: surface
 
-    source: "#Cube"
-    scale: size.times(0.01)
+    geometry: BlockGeometry { id: shape }
+    materials: Surface { id: surface }
 }

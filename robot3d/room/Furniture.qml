@@ -8,42 +8,42 @@ Node {
     id: furniture
 
     required property bool isLampOn
+    required property color light
 
     component Cabinet: Node {
         id: cabinet
 
         required property real length
+        required property color light
 
         BoxCollider { center: Qt.vector3d(0, 0.14, 0); size: Qt.vector3d(cabinet.length / 100, 0.28, 0.28) }
         FloorShade { size: Qt.size(cabinet.length * 1.5, 48) }
-        Block { y: 13; size: Qt.vector3d(cabinet.length - 3, 26, 26); color: "#e2b584" }
+        Block { y: 13; size: Qt.vector3d(cabinet.length - 3, 26, 26); radius: 2; color: "#ecc496" }
         Block { y: 27; size: Qt.vector3d(cabinet.length, 2, 28); color: "#f1d2a8" }
         Painted {
             position: Qt.vector3d(0, 13, 13.2)
-            size: Qt.size(cabinet.length - 3, 26)
+            size: Qt.size(cabinet.length - 5, 26)
             tiles: Qt.vector2d(Math.round(cabinet.length / 28), 1)
             picture: "play_drawers"
+            light: cabinet.light
             isCutOut: true
         }
     }
     component TrophyStand: Solid { y: -0.9; color: "#fffaf0"; outline: [8, 0, 8, 1.2, 0, 1.2] }
-    component Cushion: Solid {
-        source: "#Sphere"
-        scale: Qt.vector3d(0.3, 0.26, 0.11)
-        eulerRotation.x: -14
-    }
 
     Cabinet {
         position: Qt.vector3d(-108, 0, -184)
         length: 58
+        light: furniture.light
 
         Node { objectName: "photostand_root"; x: 10; y: 28; eulerRotation.y: 8 }
-        Solid { x: -18; y: 28; color: "#9fd3cb"; outline: [3, 0, 5, 5, 2, 11, 2.6, 13] }
-        Solid { x: -18; y: 39; color: "#f58fa9"; outline: [0, 0, 4.5, 2, 4.5, 6, 0, 8] }
+        Solid { x: -18; y: 28; color: "#9fd3cb"; outline: [3, 0, 5.5, 4, 2, 9, 2.6, 11] }
+        Painted { x: -18; y: 46; size: Qt.size(18, 18); picture: "play_tulips"; isCutOut: true; light: furniture.light }
     }
     Cabinet {
         position: Qt.vector3d(122, 0, -184)
         length: 86
+        light: furniture.light
 
         Node { objectName: "trophy_root_01"; x: -31; y: 28; TrophyStand {} }
         Node { objectName: "trophy_root_02"; x: -10.5; y: 28; TrophyStand {} }
@@ -54,9 +54,10 @@ Node {
         position: Qt.vector3d(184, 0, 0)
         eulerRotation.y: -90
         length: 114
+        light: furniture.light
 
         Solid { y: 28; color: "#fffaf0"; scale.z: 0.6; outline: [14, 0, 13, 2, 3, 3, 3, 8] }
-        Block { y: 58; size: Qt.vector3d(84, 50, 3); color: "#fffaf0" }
+        Block { y: 58; size: Qt.vector3d(85, 50, 3); radius: 1.5; color: "#fffaf0" }
         Node {
             objectName: "furniture_telvar_01"
             position: Qt.vector3d(0, 58, 1.7)
@@ -74,21 +75,18 @@ Node {
         }
     }
 
+    Sofa { position: Qt.vector3d(-172, 0, 0); eulerRotation.y: 90 }
+    Tent { position: Qt.vector3d(-158, 0, 158); eulerRotation.y: 135 }
+    PottedPlant { position: Qt.vector3d(172, 0, -110) }
     Node {
-        objectName: "Sofa"
-        position: Qt.vector3d(-172, 0, 0)
-        eulerRotation.y: 90
+        objectName: "Bookcase"
+        position: Qt.vector3d(48, 0, 188)
+        eulerRotation.y: 180
 
-        BoxCollider { center: Qt.vector3d(0, 0.12, 0); size: Qt.vector3d(1.3, 0.24, 0.56) }
-        BoxCollider { center: Qt.vector3d(0, 0.28, 0.2); size: Qt.vector3d(1.3, 0.56, 0.16) }
-        FloorShade { size: Qt.size(190, 90) }
-        Block { y: 12; size: Qt.vector3d(120, 24, 52); color: "#8cc5bd" }
-        Block { y: 24; z: -20; size: Qt.vector3d(120, 48, 14); color: "#7db9b0" }
-        Solid { y: 48; z: -20; eulerRotation.z: 90; color: "#7db9b0"; outline: [0, -60, 7.5, -60, 7.5, 60, 0, 60] }
-        Solid { x: -60; y: 18; scale.z: 2.2; eulerRotation.x: 90; color: "#7db9b0"; outline: [0, -27, 8, -27, 8, 27, 0, 27] }
-        Solid { x: 60; y: 18; scale.z: 2.2; eulerRotation.x: 90; color: "#7db9b0"; outline: [0, -27, 8, -27, 8, 27, 0, 27] }
-        Cushion { position: Qt.vector3d(-34, 36, -7); color: "#f8d27a" }
-        Cushion { position: Qt.vector3d(34, 36, -7); color: "#f6b3a4" }
+        BoxCollider { center: Qt.vector3d(0, 0.25, 0); size: Qt.vector3d(0.84, 0.5, 0.22) }
+        FloorShade { size: Qt.size(124, 44) }
+        Block { y: 25; size: Qt.vector3d(84, 50, 22); radius: 2; color: "#f1d2a8" }
+        Painted { y: 25; z: 11.2; size: Qt.size(78, 44); picture: "play_books"; isCutOut: true; light: furniture.light }
     }
     Node {
         objectName: "SideTable"
@@ -116,15 +114,14 @@ Node {
             outline: [0, 0, 16, 0, 16, 0.5, 10, 21, 10, 21.5, 0, 21.5]
             surface.unlit: furniture.isLampOn
         }
-    }
-    Node {
-        objectName: "Plant"
-        position: Qt.vector3d(172, 0, -110)
-
-        CylinderCollider { center: Qt.vector3d(0, 0.35, 0); radius: 0.18; height: 0.7 }
-        FloorShade { size: Qt.size(44, 44) }
-        Solid { color: "#e39a72"; outline: [9, 0, 9.5, 1, 13, 20, 14, 22, 11, 22, 11, 19, 0, 19] }
-        Solid { color: "#8cc592"; y: 20; outline: [0, 0, 15, 4, 18, 22, 10, 42, 0, 46] }
+        Painted {
+            position: Qt.vector3d(0, 78, -26)
+            size: Qt.size(110, 130)
+            picture: "particle_glow"
+            color: "#b0fff0c0"
+            isCutOut: true
+            visible: furniture.isLampOn
+        }
     }
     Node {
         objectName: "Basket"

@@ -43,7 +43,7 @@ Node {
 
     objectName: "bg"
 
-    RoomLights { color: room.light; ambientColor: Qt.darker(room.light, 1.17) }
+    RoomLights { color: room.light; brightness: 0.36; ambientColor: Qt.darker(room.light, 1.1) }
 
     Node {
         objectName: "Floor"
@@ -86,18 +86,39 @@ Node {
         eulerRotation.y: 180
 
         Painted { x: 60; y: 70; size: Qt.size(70, 140); picture: "play_door"; isCutOut: true; light: room.light }
-        Painted { x: -60; y: 84; size: Qt.size(80, 50); picture: "play_pictures"; isCutOut: true; light: room.light }
+        Painted { x: -48; y: 84; size: Qt.size(110, 36); picture: "play_bunting"; isCutOut: true; light: room.light }
     }
-    Wall { light: room.light; eulerRotation.y: 270 }
+    Wall {
+        light: room.light
+        eulerRotation.y: 270
+
+        Painted { x: 105; y: 78; size: Qt.size(56, 35); picture: "play_pictures"; isCutOut: true; light: room.light }
+        Painted { y: 112; size: Qt.size(130, 42); picture: "play_bunting"; isCutOut: true; light: room.light }
+    }
 
     Node {
         objectName: "room01"
 
         Garden { objectName: "room01"; hour: room.hour; rains: room.rains }
     }
-    Furniture { isLampOn: room.hour !== PlayRoomModel.Daytime || room.rains }
+    Furniture { light: room.light; isLampOn: room.hour !== PlayRoomModel.Daytime || room.rains }
 
-    Node { objectName: "TreasureGround" }
+    // Each lies so near to a walk point that the robot comes upon even the rarest treasure.
+    Node {
+        objectName: "TreasureGround"
+
+        TreasureHuntPoints {}
+        Node { x: -90; z: -90 }
+        Node { x: 0; z: -125 }
+        Node { x: 90; z: -90 }
+        Node { x: 110; z: 0 }
+        Node { x: 90; z: 90 }
+        Node { x: 0; z: 110 }
+        Node { x: -90; z: 90 }
+        Node { x: -100; z: 0 }
+        Node { x: -40; z: -45 }
+        Node { x: 45; z: 40 }
+    }
     Node { objectName: "event_root_01"; position: Qt.vector3d(-48, 0, -165) }
     Node { objectName: "event_root_02"; position: Qt.vector3d(48, 0, -105) }
     Node { objectName: "photostand_camera_start"; position: Qt.vector3d(-82, 49, -36); eulerRotation.x: -20 }

@@ -5,20 +5,6 @@ import Mivo.Engine3d
 import Mivo.Robot3d
 
 Node {
-    component Face: Node {
-        id: face
-
-        required property int number
-
-        Painted {
-            z: 2.5
-            size: Qt.size(5, 5)
-            picture: "play_dice_faces"
-            tiles: Qt.vector2d(1 / 6, 1)
-            surface.lighting: PrincipledMaterial.FragmentLighting
-            surface._MainTex.offset: Qt.vector2d((face.number - 1) / 6, 0)
-        }
-    }
     // The middles of the four edges round one axis.
     component Edges: Node {
         Node { x: 2.4; y: 2.4 }
@@ -42,12 +28,12 @@ Node {
     // A little smaller, to slip onto the other one.
     Node { id: carried; SceneObject.active: false; BoxCollider { size: Qt.vector3d(0.048, 0.048, 0.048) } }
 
-    Face { number: 1; eulerRotation.y: 180 }
-    Face { number: 2; eulerRotation.y: -90 }
-    Face { number: 3; eulerRotation.x: 90 }
-    Face { number: 4; eulerRotation.x: -90 }
-    Face { number: 5; eulerRotation.y: 90 }
-    Face { number: 6 }
+    Block {
+        size: Qt.vector3d(5, 5, 5)
+        radius: 0.7
+        surface.roughness: 0.45
+        surface._MainTex.textureData: PictureData { name: "play_dice_faces" }
+    }
     Node { id: one; z: -2.5 }
 
     Node {

@@ -6,13 +6,12 @@ import Mivo.Ui
 
 // The row of toys at the foot of the screen, and the place above it where a flick throws the one that is held.
 Item {
-    id: panel
-
     property alias itemManager: manager.itemManager
     property alias cameraManager: manager.cameraManager
     property alias ozleGesture: manager.ozleGesture
-    property bool shown: true
+    readonly property alias logic: logic
 
+    ItemPanel { id: logic }
     ItemShootButtonManager { id: manager; itemShootGesturePanel: throwing }
 
     TouchLayer {
@@ -28,7 +27,7 @@ Item {
     }
     Card {
         x: (parent.width - width) / 2
-        y: panel.shown ? Stage.safeArea.y + Stage.safeArea.height - height - Theme.gap : parent.height + Theme.gap
+        y: logic.isShown ? Stage.safeArea.y + Stage.safeArea.height - height - Theme.gap : parent.height + Theme.gap
         width: row.width + 2 * row.x
         height: row.height + 2 * row.y
         radius: Theme.radiusLarge

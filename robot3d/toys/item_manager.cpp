@@ -1,8 +1,18 @@
 #include "robot3d/toys/item_manager.h"
 
+#include "engine/support/chance.h"
 #include "robot3d/robot/event_broker.h"
 
 namespace quor_06_play {
+namespace {
+
+QQuaternion anyTurn()
+{
+    const auto angle = [] { return float(Chance::range(0.0, 360.0)); };
+    return QQuaternion::fromEulerAngles({angle(), angle(), angle()});
+}
+
+} // namespace
 
 void ItemManager::Shoot(const Prefab &prefab, Item::PlayableItem *itemSrc, float forwardVelocity, float rightVelocity)
 {
@@ -10,9 +20,9 @@ void ItemManager::Shoot(const Prefab &prefab, Item::PlayableItem *itemSrc, float
     const Toys created = ClearAndCreateItem(prefab, itemSrc);
     emit ItemSetEvent(m_items);
 
+    const Transform3D *place = itemSrc->transform();
     for (Item::PlayableItem *toy : created) {
         toy->SetAnimationType_Physics();
-        const Transform3D *place = toy->transform();
         RigidBody *body = toy->PhysicsBody();
         body->push(Space::normalized(place->forward() + place->up()) * forwardVelocity + place->right() * rightVelocity,
                    body->worldCenterOfMass() + place->up() * aboveCentre);
@@ -44,7 +54,7 @@ ItemManager::Toys ItemManager::ClearAndCreateItem(const Prefab &prefab, Item::Pl
 
 ItemManager::Toys ItemManager::CreateAndGetItems(const Prefab &prefab, Item::PlayableItem *itemSrc)
 {
-    constexpr float spacing = 0.07f; // Bodies that begin inside each other would stick together.
+    constexpr float spacing = 0.085f; // Bodies that begin inside each other would stick together.
     const Transform3D *held = itemSrc->transform();
     const int count = itemSrc->GetFixShootNum();
     Toys created;
@@ -52,7 +62,8 @@ ItemManager::Toys ItemManager::CreateAndGetItems(const Prefab &prefab, Item::Pla
         auto *toy = prefab.instantiate<Item::PlayableItem>(itemSrc->ItemRoot());
         toy->object()->setObjectName(QVariant::fromValue(toy->ItemType).toString() + QString::number(i));
         const float aside = (float(i) - float(count - 1) / 2) * spacing;
-        toy->transform()->setPose({held->position() + held->right() * aside, held->rotation()});
+        const QQuaternion shaken = count > 1 ? anyTurn() : QQuaternion(); // Or the dice would always show a double.
+        toy->transform()->setPose({held->position() + held->right() * aside, held->rotation() * shaken});
         world().spawn("ToyShadow", toy->object());
         created.append(toy);
     }

@@ -48,6 +48,17 @@ private:
     TaskHandle m_slide;
 };
 
+// Whether the row of toys is up.
+class ItemPanel : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    VIEW_STATE(bool, isShown, false)
+
+public:
+    Q_INVOKABLE void Show() { isShown = true; }
+    Q_INVOKABLE void Hide() { isShown = false; }
+};
+
 class ItemButton : public Component {
     Q_OBJECT
     QML_ELEMENT

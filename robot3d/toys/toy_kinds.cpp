@@ -156,6 +156,26 @@ void Dice::ExProcBeforeMivoRelease()
     world().destroy(hinge);
 }
 
+Task<> Dice::settleOn(QVector3D other)
+{
+    constexpr double duration = 0.15;
+    Transform3D *place = transform();
+    const Pose from = place->pose();
+    if (from.position.y() < other.y() || Space::flat(from.position - other).length() > other.y())
+        co_return;
+
+    const QVector3D sides[] = {place->right(), -place->right(),  place->up(),
+                               -place->up(),   place->forward(), -place->forward()};
+    const QVector3D top = *std::ranges::max_element(sides, {}, &QVector3D::y);
+    const QQuaternion level = QQuaternion::rotationTo(top, Space::up) * from.rotation;
+    const QVector3D onTop = other + Space::up * 2 * other.y(); // The other's middle is half its height above the floor.
+    PhysicsBody()->setKinematic(true);
+    for (float share = 0; share < 1; co_await nextFrame()) {
+        share = std::min(share + float(world().clock().delta() / duration), 1.0f);
+        place->setPose({Space::lerp(from.position, onTop, share), QQuaternion::slerp(from.rotation, level, share)});
+    }
+}
+
 void Dice::useCubeCollider(bool on)
 {
     SceneObject::setActive(cubeColliderObj, on);

@@ -96,6 +96,8 @@ public:
     int GetNumber() const;
     void SetCubeCollider() { useCubeCollider(true); }
     void SetEdgeCollider() { useCubeCollider(false); }
+    // Let go above another dice, it tips flat onto that and stays. Left to itself it would mostly fall off.
+    Task<> settleOn(QVector3D other);
     bool hasHinge() const { return m_hinge; }
 
     int shootNum() const override { return 2; }

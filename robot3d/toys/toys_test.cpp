@@ -91,7 +91,7 @@ TEST_F(Toys, TheRobotPlaysWithEachToyThatIsThrown)
         ASSERT_TRUE(waitFor([] { return clip().startsWith("Item_"); }));
         const Transform3D *toy = robot().Attachment->Item->transform();
         const QVector3D lay = toy->position();
-        EXPECT_TRUE(waitFor([&] { return toy->position().distanceToPoint(lay) > 0.02f; }, 5)) << clip();
+        EXPECT_TRUE(waitFor([&] { return toy->position().distanceToPoint(lay) > 0.04f; }, 5)) << clip();
         shot("play_with_" + name);
         ASSERT_TRUE(waitFor([] { return *buttons().buttonsEnabled; }));
         EXPECT_EQ(toysInRoom(), inRoom);
@@ -104,6 +104,9 @@ TEST_F(Toys, OneDiceIsStackedOnTheOther)
 {
     beginStack();
     shot("play_carrying_dice");
+    const auto *carried = qobject_cast<Item::Dice *>(robot().Attachment->Item);
+    ASSERT_TRUE(waitFor([&] { return !carried->hasHinge(); }));
+    carried->PhysicsBody()->setVelocity({0.5f, 0, 0}); // It may still swing.
     ASSERT_TRUE(waitThrough(State::Item_Dice));
     shot("play_stacked_dice");
     const QVector3D apart = positionOf(object("Dice0")) - positionOf(object("Dice1"));

@@ -4,6 +4,7 @@
 #include "core/prefs/player_pref_manager.h"
 #include "core/state/global_params.h"
 #include "engine/support/build.h"
+#include "robot3d/treasurehunt/treasure_hunt_points.h"
 #include "server/device/device_messages.h"
 #include "server/queue/api_controller.h"
 #include "server/rest/session_requests.h"
@@ -46,22 +47,6 @@ template <class Request> Task<std::optional<typename Request::ResponseBody>> ask
 
 } // namespace
 
-GameTreasureHuntController::GameTreasureHuntController()
-{
-    // Each lies so near to a walk point that the robot comes upon even the rarest treasure.
-    for (const auto &[x, z] : {std::pair{-0.9f, 0.9f},
-                               {0.f, 1.25f},
-                               {0.9f, 0.9f},
-                               {1.1f, 0.f},
-                               {0.9f, -0.9f},
-                               {0.f, -1.1f},
-                               {-0.9f, -0.9f},
-                               {-1.f, 0.f},
-                               {-0.4f, 0.45f},
-                               {0.45f, -0.4f}})
-        digginglocation.points.append({x, 0, z});
-}
-
 Task<> GameTreasureHuntController::SetupCoroutine()
 {
     while (!m_ozleController) {
@@ -71,6 +56,8 @@ Task<> GameTreasureHuntController::SetupCoroutine()
     QObject *ground = world().find(rootTreasureParentName);
     if (!ground)
         co_return;
+    if (const auto *layout = SceneTree::get<TreasureHuntPoints>(ground))
+        digginglocation = layout->digginglocation();
     QObject *treasureRoot = Transform3D::of(ground)->addChild(rootTreasureName)->object();
     const GlobalParams &app = GlobalParams::GetInstance();
     DigEnabled = GlobalParams::IsSignIn() && app.HasUserSetupCompletedRobot();
@@ -202,6 +189,11 @@ void GameTreasureHuntController::RequestFindTreasureAnimation()
     if (m_ozleController && m_ozleController->Digdig->TreasureDiggingStatus == OZLEDigdig::Success
         && !std::exchange(m_alreadySentFindTreasureAnimationRequest, true))
         quorAPIController::Instance().Request(behaviour("findtreasure", "6d6c8955-89fd-4640-a379-63f24068310b"));
+}
+
+TreasureHuntState GameTreasureHuntController::MakeDummy()
+{
+    return {.canDigdig = true, .locationInfos = {{5, 0}, {6, 1}, {7, 2}, {8, 3}}};
 }
 
 Task<bool> GameTreasureHuntController::PrepareToRetest(bool popup, bool treasureHunt)

@@ -24,8 +24,6 @@ class GameTreasureHuntController : public Component {
 public:
     enum class DigState { CanDigdig, End, Error };
 
-    GameTreasureHuntController();
-
     RiRode::Digginglocation digginglocation;
     // Without a robot that is set up there is no game at all.
     bool DigEnabled = false;
@@ -41,6 +39,8 @@ public:
 
     // For developers: forgets the popups' ticks, and has the server allow another dig.
     static Task<bool> PrepareToRetest(bool popup, bool treasureHunt);
+    // And an answer with a spot of each rarity, for trials without the server.
+    static TreasureHuntState MakeDummy();
 
 protected:
     void start() override { run(SetupCoroutine()); }

@@ -65,6 +65,7 @@ TEST_F(TreasureHunt, AFindGoesToTheGiftBoxAndTheRealRobotPlaysAlong)
     tapSpot(0);
     ASSERT_TRUE(confirm(QUOR_STR_GUD_OZLEPLAY_DIGDIG_INTRO_01));
     ASSERT_TRUE(waitForClip("dig_found"));
+    EXPECT_LT(robot().transform()->position().distanceToPoint(spots()[0]->transform()->position()), 0.15);
     ASSERT_TRUE(waitForText(QUOR_STR_GUD_OZLEPLAY_DIGDIG_INTRO_02));
     EXPECT_TRUE(isOnScreen("5 coins!") && Prefs::GetBool("TreasureHuntIsDoNotShowInTheFuture"));
     shot("treasure_found");
@@ -95,7 +96,7 @@ TEST_F(TreasureHunt, AnEmptyHoleLeavesTheHuntOpenAndALateFindIsStillAnnounced)
     // Tapped during that one's last clip.
     cloud.switches.digFindsNothing = false;
     cloud.switches.delay("POST /digdig", 8);
-    tapSpot(0);
+    spots()[0]->OnTapped(); // The robot stands over it.
     ASSERT_TRUE(waitForText(QUOR_STR_GUD_OZLEPLAY_DIGDIG_INTRO_02));
     tapText("Go to gift box");
     EXPECT_TRUE(runUntilScene(SceneRoute::of(Screens::Feeding)->scene));
