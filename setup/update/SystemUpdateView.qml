@@ -8,7 +8,10 @@ Rectangle {
     id: view
 
     readonly property alias manager: manager
-    readonly property bool asksAboutWifi: manager.page === Quor1031SystemUpdateSM.CheckWifi
+    readonly property bool offersDownload: manager.page === Quor1031SystemUpdateSM.CheckWifi
+    // A fresh check leads to that page on any network.
+    readonly property bool asksAboutWifi: offersDownload && !manager.isOnWifi
+    readonly property string offer: manager.isDownloaded ? "QUOR_STR_GUD_SYSUPD_INTRO_01" : "QUOR_STR_INF_SYSUPD_OLD_VER"
     readonly property bool asksToAgree: manager.page === Quor1031SystemUpdateSM.CheckExecUpdate
     readonly property bool asksToStart: asksToAgree || manager.page === Quor1031SystemUpdateSM.CheckExecUpdateEulaNashi
     readonly property bool isWorking: manager.page === Quor1031SystemUpdateSM.Downloading
@@ -16,13 +19,13 @@ Rectangle {
     // Heading, message and note, in the order of the pages.
     readonly property var words: [
         ["QUOR_STR_GUD_SYSUPD_NOW_UPDATE_CHECK"],
-        ["QUOR_STR_INF_SYSUPD_OLD_VER", "QUOR_STR_GUD_SYSUPD_INTRO_01_NOTE"],
-        ["QUOR_STR_INF_SYSUPD_OLD_VER", "QUOR_STR_GUD_SYSUPD_REQ_AGREE_TERM"],
+        asksAboutWifi ? [offer, "QUOR_STR_GUD_SYSUPD_INTRO_01_NOTE"] : [offer],
+        [offer, "QUOR_STR_GUD_SYSUPD_REQ_AGREE_TERM"],
         ["QUOR_STR_INF_SYSUPD_WAIT", "QUOR_STR_GUD_SYSUPD_INTRO_02", "QUOR_STR_GUD_SYSUPD_INTRO_02_NOTE"],
         ["QUOR_STR_INF_SYSUPD_RUN", "QUOR_STR_GUD_SYSUPD_INTRO_03", "QUOR_STR_GUD_SYSUPD_INTRO_03_NOTE"],
         ["QUOR_STR_INF_SYSUPD_NEW_VER"],
         ["QUOR_STR_INF_SYSUPD_DOWNLOAD", "QUOR_STR_GUD_SYSUPD_INTRO_05", "QUOR_STR_GUD_SYSUPD_INTRO_05_NOTE2"],
-        ["QUOR_STR_INF_SYSUPD_OLD_VER", "QUOR_STR_GUD_SYSUPD_INTRO_04_NOTE"],
+        [offer, "QUOR_STR_GUD_SYSUPD_INTRO_04_NOTE"],
     ][manager.page].map(name => Texts.get(name))
 
     anchors.fill: parent
@@ -48,7 +51,12 @@ Rectangle {
         buttons: [
             WideButton { visible: view.asksAboutWifi; caption: "QUOR_STR_BTN_SYSUPD_WIFI_CONF_NOW"; onClicked: manager.OnClickWifiSetting() },
             WideButton { visible: view.asksAboutWifi; primary: false; caption: "QUOR_STR_BTN_SYSUPD_DO_UPDATE_LTE"; onClicked: manager.OnClickExecLte() },
-            WideButton { visible: view.asksAboutWifi; primary: false; caption: "QUOR_STR_BTN_SYSUPD_DO_UPDATE"; onClicked: manager.OnClickExecUpdateButton() },
+            WideButton {
+                visible: view.offersDownload
+                primary: !view.asksAboutWifi
+                caption: view.asksAboutWifi ? "QUOR_STR_BTN_SYSUPD_ONLY_WIFI" : "QUOR_STR_BTN_SYSUPD_DO_UPDATE"
+                onClicked: manager.OnClickExecUpdateButton()
+            },
             WideButton {
                 visible: view.asksToStart
                 caption: view.asksToAgree ? "QUOR_STR_BTN_SYSUPD_AGREE_TERM" : "QUOR_STR_BTN_SYSUPD_AGREE_TERM_ALREADY"

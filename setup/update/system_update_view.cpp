@@ -64,6 +64,12 @@ void View::Hide()
     isOpen = false;
 }
 
+void View::update()
+{
+    isOnWifi = m_status.systemStatus.activeNetwork == "Wi-Fi";
+    isDownloaded = state() == waitingForInstallation;
+}
+
 void View::OnClickWifiSetting()
 {
     app().HashAdd("BeforeSceneId", int(Screens::SystemUpdateStart));

@@ -36,6 +36,8 @@ public:
     VIEW_STATE(bool, isOpen, false)
     VIEW_STATE(int, page, Start)
     VIEW_STATE(QString, robotName, {})
+    VIEW_STATE(bool, isOnWifi, false)
+    VIEW_STATE(bool, isDownloaded, false)
 
 public:
     // For the robot of GlobalParams::SystemUpdateCdid. Without one it stays closed.
@@ -48,6 +50,9 @@ public:
     Q_INVOKABLE void OnClickAgreeButton(bool eulaAgree) { begin(approve(eulaAgree)); }
     Q_INVOKABLE void OnClickCloseButton();
     Q_INVOKABLE void OnClickUpdatingHelpButton();
+
+protected:
+    void update() override;
 
 private:
     enum class Approval { Started, NotStarted, Aborted };

@@ -69,16 +69,16 @@ AppScene {
         id: firstQuestion
 
         emblem: "info"
-        message: Texts.get(`QUOR_STR_GUD_ACCOUNT_DEL_PREPARE_DEL_${scene.region}_V4_6_0`)
-        note: Texts.get("QUOR_STR_GUD_ACCOUNT_DEL_PREPARE_DEL_NOTE_" + scene.region + (deletion.linkedPelk ? "_PELK" : ""))
+        title: Texts.get(`QUOR_STR_GUD_ACCOUNT_DEL_PREPARE_DEL_${scene.region}_V4_6_0`)
+        message: Texts.get("QUOR_STR_GUD_ACCOUNT_DEL_PREPARE_DEL_NOTE_" + scene.region + (deletion.linkedPelk ? "_PELK" : ""))
         yesText: Texts.get("QUOR_STR_BTN_ACCOUNT_DEL_DELETE_READY")
     }
     Dialog {
         id: lastQuestion
 
         emblem: "delete"
-        message: Texts.get("QUOR_STR_GUD_ACCOUNT_DEL_CONFIRM_DEL_V4_6_0")
-        note: Texts.get(`QUOR_STR_GUD_ACCOUNT_DEL_CONFIRM_DEL_NOTE_${scene.region}_V4_6_0`)
+        title: Texts.get("QUOR_STR_GUD_ACCOUNT_DEL_CONFIRM_DEL_V4_6_0")
+        message: Texts.get(`QUOR_STR_GUD_ACCOUNT_DEL_CONFIRM_DEL_NOTE_${scene.region}_V4_6_0`)
         yesText: Texts.get("QUOR_STR_BTN_ACCOUNT_DEL_DELETE_V4_6_0")
         destructive: true
     }

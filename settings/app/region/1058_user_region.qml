@@ -46,7 +46,7 @@ AppScene {
         id: question
 
         emblem: "globe"
-        message: Texts.get("QUOR_STR_GUD_REGION_CONF_INTRO_02")
-        note: Texts.get("QUOR_STR_GUD_REGION_CONF_INTRO_02_NOTE")
+        title: Texts.get("QUOR_STR_GUD_REGION_CONF_INTRO_02")
+        message: Texts.get("QUOR_STR_GUD_REGION_CONF_INTRO_02_NOTE")
     }
 }

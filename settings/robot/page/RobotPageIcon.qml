@@ -15,7 +15,7 @@ Pressable {
     property bool m_EnableWhenPrimMode: always
 
     width: (parent.width - 2 * Theme.gapSmall) / 3
-    height: 184
+    height: 172
     radius: Theme.radius
     enabled: availability.isAvailable
     sound: SE.Yes
@@ -30,10 +30,10 @@ Pressable {
         m_EnableWhenDevelopment: tile.m_EnableWhenDevelopmentMode
         m_EnableWhenPrim: tile.m_EnableWhenPrimMode
     }
-    PopupEmblem { id: emblem; y: 22; size: 96; tint: tile.tint; opacity: tile.enabled ? 1 : 0.3 }
+    PopupEmblem { id: emblem; y: 16; size: 96; tint: tile.tint; opacity: tile.enabled ? 1 : 0.3 }
     Label {
         x: Theme.gapSmall
-        y: 126
+        y: 118
         width: tile.width - 2 * x
         opacity: emblem.opacity
         text: tile.text
