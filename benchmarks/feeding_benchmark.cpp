@@ -2,6 +2,7 @@
 #include "core/prefs/player_pref_manager.h"
 #include "engine/phone/motion_sensors.h"
 #include "engine/tasks/outside_work.h"
+#include "feeding/guests/feed_guests.h"
 #include "feeding/meal/dish_food.h"
 #include "feeding/menu/item_actions.h"
 #include "feeding/quick/item_shortcut.h"
@@ -44,6 +45,23 @@ BENCHMARK(meal)
 
     bench.report("The feeding screen's logic during a meal, a frame", bench.time([&] { bench.step(); }), 0.5, "ms");
     bench.report("Robot, dish, food and card, drawn at 405 x 720", bench.time([&] { bench.draw(); }), 40, "ms");
+}
+
+BENCHMARK(sharedMeal)
+{
+    Owner owner(bench);
+    FeedModeManager &screen = enterFeeding(bench, owner);
+    screen.belongings->EatWithFriendSettingForUseItem = {{{.cdid = "friend-1"}}, 1};
+    screen.actions->run(
+        screen.actions->give({{.itemId = ITEM_ID_KARIKARI}, screen.baseDataOf(ITEM_ID_KARIKARI)}, {}, true));
+    const auto bothEat = [&] {
+        const FeedFriendMivo *guest = screen.guests->guestAtDish();
+        return guest && guest->IsEatingOrDrinkingAnimationPlaying()
+               && screen.ozleController->IsEatingOrDrinkingAnimationPlaying();
+    };
+    owner.secondsUntil(bothEat);
+    bench.report("Two robots at the dish, drawn at 405 x 720", bench.time([&] { bench.draw(); }), 50, "ms");
+    bench.require(bothEat() && screen.dogBowlController->IsPutFeed(), "both robots eat, and there is food");
 }
 
 BENCHMARK(quickList)

@@ -1,7 +1,5 @@
 #include "engine/phone/motion_sensors.h"
 
-#include "engine/support/build.h"
-
 #include <QKeyEvent>
 #include <QQuaternion>
 #include <QQuickWindow>
@@ -19,7 +17,7 @@ MotionSensors::Readings MotionSensors::read() const
     if (scripted)
         return *scripted;
     const QQuaternion roll = QQuaternion::fromAxisAndAngle(0, 0, 1, m_roll);
-    Readings readings{isDeveloperBuild, roll * QVector3D(0, -1, 0), roll * phone().acceleration()};
+    Readings readings{true, roll * QVector3D(0, -1, 0), roll * phone().acceleration()};
     if (m_heldKeys.contains(Qt::Key_S))
         readings.acceleration *=
             qint64(world().clock().now() * swingsPerSecond) % 2 ? swingStrength : -swingStrength / 2;
@@ -28,8 +26,7 @@ MotionSensors::Readings MotionSensors::read() const
 
 void MotionSensors::awake()
 {
-    if (isDeveloperBuild)
-        world().root()->window()->installEventFilter(this);
+    world().root()->window()->installEventFilter(this);
 }
 
 void MotionSensors::update()

@@ -7,7 +7,7 @@ import Mivo.Ui
 import Mivo.Robot3d
 import Mivo.Feeding
 
-// Fills the screen while its controller is open. Its children are the controls, which stay out of photos; what the
+// Fills the screen while its controller is open. Its children are further controls, which stay out of photos; what the
 // food brings onto the screen goes into `overlay`.
 Item {
     id: view
@@ -15,6 +15,14 @@ Item {
     default property alias controls: controls.data
     readonly property alias controller: controller
     readonly property alias overlay: overlay
+
+    signal closeAsked
+    signal photoAsked
+
+    function close() {
+        SE.play(SE.No)
+        closeAsked()
+    }
 
     anchors.fill: parent
     SceneObject.shown: controller.isOpen
@@ -31,6 +39,7 @@ Item {
     }
 
     data: [
+        BackKeyListener { entryId: 1071021; enabled: view.visible; onPressed: view.close() },
         Rectangle {
             id: backdrop
 
@@ -50,16 +59,45 @@ Item {
             SceneCamera { id: lens; fieldOfView: 50; Tag.name: "" }
             RoomLights { eulerRotation.x: -30 }
             RoomBackground { id: background }
-            Node { id: feedRoot; objectName: "SimpleARFeedRoot"; Transform3D.localPosition: Qt.vector3d(0, 0, 0.8) }
+            Node { id: feedRoot; objectName: "SimpleARFeedRoot" }
         },
         Item { id: overlay; anchors.fill: parent },
         TouchLayer { anchors.fill: parent; background: background },
         SafePanel {
             id: controls
 
+            IconButton {
+                objectName: "CloseARButton"
+                x: Theme.gap
+                y: Theme.gapSmall
+                raised: true
+                iconName: "close"
+                text: Texts.get("QUOR_STR_BTN_GENERAL_CLOSE")
+                onClicked: view.close()
+            }
+            FloatingButton {
+                id: shutter
+
+                objectName: "SSButton"
+                anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 96 }
+                width: 152
+                height: width
+                enabled: controller.maySavePhotos
+                primary: true
+                hasCaption: false
+                iconName: "camera"
+                text: Texts.get("QUOR_STR_BTN_FOOD_TOP_SCREENSHOT")
+                onClicked: view.photoAsked()
+            }
+            FloatingSwitch {
+                objectName: "ARModeOff"
+                anchors { right: parent.right; rightMargin: 64; verticalCenter: shutter.verticalCenter }
+                isOn: true
+                onFlipped: view.closeAsked()
+            }
             HintBubble {
                 anchors.horizontalCenter: parent.horizontalCenter
-                y: Theme.headerHeight + Theme.gap
+                y: Theme.headerHeight + Theme.gapTiny
                 text: controller.hint
 
                 SequentialAnimation on opacity {

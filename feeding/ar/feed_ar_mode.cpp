@@ -3,7 +3,6 @@
 #include "core/analytics/action_log_controller.h"
 #include "core/util/os_info_function.h"
 #include "feeding/catalogue/feed_models.h"
-#include "feeding/food/feed_model.h"
 #include "feeding/food/shared_cake.h"
 #include "feeding/guests/feed_guests.h"
 #include "feeding/meal/dish_food.h"
@@ -43,7 +42,13 @@ void FeedArMode::start()
 
 QObject *FeedArMode::foodInSight() const
 {
-    return !m_markerNode || SceneObject::isActiveSelf(m_markerNode) ? m_food.data() : nullptr;
+    const FeedModel *stages = stagesOfFood();
+    return m_food && SceneObject::isActive(m_food) && (!stages || stages->IsShowObject()) ? m_food.data() : nullptr;
+}
+
+FeedModel *FeedArMode::stagesOfFood() const
+{
+    return m_food ? SceneTree::first<FeedModel>(m_food, SceneTree::Inactive::Included) : nullptr;
 }
 
 void FeedArMode::OpenARMode()
@@ -63,8 +68,8 @@ void FeedArMode::CloseARMode()
 
 void FeedArMode::TakeScreenshot()
 {
-    report("009");
-    view->TakeScreenshot();
+    if (view->TakeScreenshot())
+        report("009");
 }
 
 void FeedArMode::CloseARModeCore()
@@ -113,13 +118,14 @@ SimpleArViewController::Food FeedArMode::foodToPlace()
         .make =
             [this](QObject *node) {
                 // So that the friend comes from the right, and a little from behind.
-                makeFood(node, 140 - cardTurn());
+                makeFood(node, 132 - cardTurn());
                 bringFriend();
             },
         .turn = cardTurn(),
         .hintToPlace = isDrink ? QUOR_STR_GUD_FOOD_TOP_TUTORIAL_03_02 : QUOR_STR_GUD_FOOD_TOP_TUTORIAL_03,
         .hintToHandle = isDrink ? QUOR_STR_GUD_FOOD_TOP_TUTORIAL_04_02 : QUOR_STR_GUD_FOOD_TOP_TUTORIAL_04};
     if (screen->guests->IsFriendMivoARDisp()) {
+        food.distance = 1.25f; // Leaves room for the friend.
         food.hintToPlace = isDrink ? QUOR_STR_GUD_FOOD_TOP_TUTORIAL_07 : QUOR_STR_GUD_FOOD_TOP_TUTORIAL_05;
         food.hintToHandle = isDrink ? QUOR_STR_GUD_FOOD_TOP_TUTORIAL_08 : QUOR_STR_GUD_FOOD_TOP_TUTORIAL_06;
     }
@@ -142,6 +148,7 @@ void FeedArMode::restoreScreen()
     m_follower = {};
     clearTrimmings();
     screen->arModeType = Mode::None;
+    screen->controls->isCancelShown = screen->IsCancelFeedButtonEnable();
     screen->SetMivoSEPlayEventSkipFlag(false);
     screen->controls->SetActiveEatFinishWaitGuideText(screen->meal->isEatFinish);
     isInUse = false;
@@ -189,12 +196,15 @@ void FeedArMode::bringFriend()
 
 void FeedArMode::ChangeARFeed(int modelIndex)
 {
-    if (auto *model = m_food ? SceneTree::first<FeedModel>(m_food, SceneTree::Inactive::Included) : nullptr)
-        model->ShowObject(modelIndex);
+    if (FeedModel *stages = stagesOfFood())
+        stages->ShowObject(modelIndex);
 }
 
 void FeedArMode::update()
 {
+    // What stands on a food, such as its card, is no stage of it, and goes when the robot has eaten.
+    if (m_food)
+        SceneObject::setActive(m_food, !screen->meal->isEatFinish);
     if (screen->arModeType != Mode::Normal)
         return;
     if (auto &changes = shared<MarkerTracker>().changes; !changes.isEmpty())
@@ -223,7 +233,7 @@ void FeedArMode::UpdateForAR()
     if (verdict != MarkerFollower::Verdict::Accepted)
         return;
 
-    const bool appears = !foodInSight();
+    const bool appears = !m_markerNode || !SceneObject::isActiveSelf(m_markerNode);
     if (!m_markerNode) {
         m_markerNode = Transform3D::of(view->simpleARFeedRoot)->addChild("TrackedFood")->object();
         makeFood(m_markerNode, 0);

@@ -2,6 +2,7 @@
 
 #include "feeding/ar/marker_tracker.h"
 #include "feeding/ar/simple_ar_view.h"
+#include "feeding/food/feed_model.h"
 #include "feeding/guests/friend_mivo.h"
 #include "feeding/scene/feed_part.h"
 
@@ -21,7 +22,7 @@ public:
     // Also ends a view that is still opening.
     void CloseARModeCore();
 
-    // None while it isn't in sight.
+    // None while it isn't in sight, and once it is eaten up.
     QObject *foodInSight() const;
 
 protected:
@@ -36,6 +37,7 @@ private:
     void clearTrimmings();
     void makeFood(QObject *node, float friendTurn);
     void bringFriend();
+    FeedModel *stagesOfFood() const;
     void ChangeARFeed(int modelIndex);
     void OnImageChanged(const MarkerTracker::Changes &changes);
     void UpdateForAR();

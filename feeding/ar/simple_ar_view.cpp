@@ -47,6 +47,7 @@ void SimpleArViewController::open(Food food)
     close();
     m_food = std::move(food);
     isOpen = true;
+    maySavePhotos = RiRode::MediaPermission::IsAuthorized();
     Util::CameraUtility::BackupAndSetupCameraInitResolutionMode(Util::CameraUtility::ResolutionMode::FullHD);
     m_cameraWait = run(showCameraPicture());
     run(tell(eStringID::QUOR_STR_GUD_FOOD_TOP_ARMODE));
@@ -85,15 +86,13 @@ void SimpleArViewController::OnTappedSimpleAR(float screenX, float screenY)
 {
     if (!isOpen || !m_food.make)
         return;
-    Transform3D &root = *Transform3D::of(simpleARFeedRoot);
     if (!m_placed) {
-        Transform3D *food = root.addChild("PlacedFood");
+        Transform3D *food = Transform3D::of(simpleARFeedRoot)->addChild("PlacedFood");
         food->setLocalRotation(Space::angleAxis(tilt, Space::right) * Space::angleAxis(m_food.turn, Space::up));
         m_placed = food->object();
         m_food.make(m_placed);
     }
-    Transform3D::of(m_placed)->setPosition(
-        simpleARModeCamera->screenToWorldPoint({screenX, screenY, root.localPosition().z()}));
+    Transform3D::of(m_placed)->setPosition(simpleARModeCamera->screenToWorldPoint({screenX, screenY, m_food.distance}));
     m_hint.stop();
     m_hint = run(explainHandling());
     emit placed();
@@ -119,10 +118,12 @@ void SimpleArViewController::onScaleGestureSimpleAR(float deltaScale)
             Space::one * std::clamp(food->localScale().x() * deltaScale, simpleARFeedScaleMin, simpleARFeedScaleMax));
 }
 
-void SimpleArViewController::TakeScreenshot()
+bool SimpleArViewController::TakeScreenshot()
 {
-    if (!m_shot.isRunning())
-        m_shot = run(AlbumShot::take({photoLayers.begin(), photoLayers.end()}, [this] { emit flashed(); }));
+    if (m_shot.isRunning())
+        return false;
+    m_shot = run(AlbumShot::take({photoLayers.begin(), photoLayers.end()}, [this] { emit flashed(); }));
+    return true;
 }
 
 #include "moc_simple_ar_view.cpp"

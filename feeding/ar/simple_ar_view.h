@@ -13,13 +13,13 @@ class SimpleArViewController : public Component {
     QML_ELEMENT
     SCENE_REF(CameraPicture, cameraPicture)
     SCENE_REF(Camera3D, simpleARModeCamera)
-    // Its distance from the camera is the food's.
     SCENE_REF(QObject, simpleARFeedRoot)
     SCENE_REF(quor_06_play::BackgroundGestureHandler, backgroundGesture)
     // What a photo holds, from back to front.
     SCENE_LIST(QQuickItem, photoLayers)
     VIEW_STATE(bool, isOpen, false)
     VIEW_STATE(QString, hint, {})
+    VIEW_STATE(bool, maySavePhotos, true)
 
 public:
     static constexpr float simpleARFeedScaleMin = 0.1f;
@@ -33,6 +33,7 @@ public:
         std::function<void(QObject *node)> make;
         // About its own up axis, from showing its front (the side toward -z) to the owner.
         float turn = 0;
+        float distance = 0.7f; // From the camera.
         eStringID hintToPlace, hintToHandle;
     };
 
@@ -44,7 +45,8 @@ public:
     // None until the first tap.
     QObject *placedFood() const { return m_placed; }
 
-    Q_INVOKABLE void TakeScreenshot();
+    // False while the last one is being saved.
+    Q_INVOKABLE bool TakeScreenshot();
 
     void OnTappedSimpleAR(float screenX, float screenY);
     void onTransformGestureSimpleAR(float horizontal, float vertical);

@@ -3,9 +3,12 @@
 #include "feeding/meal/feed_meal.h"
 #include "feeding/scene/feed_mode_manager.h"
 
+#include <QEasingCurve>
+
 namespace {
 
 constexpr double FRIEND_MIVO_MOVE_OUT_TIMEOUT = 10;
+constexpr double glideSeconds = 1.2;
 
 } // namespace
 
@@ -35,12 +38,14 @@ void FeedGuests::DispFriend3DMivo()
         m_leaving.stop();
         remove();
     }
-    if (friend3DMivo)
-        return friend3DMivo->CancelEatAnimationAndToSitLoop();
+    if (friend3DMivo) {
+        for (FeedFriendMivo *robot : SceneTree::all<FeedFriendMivo>(world().sceneRoot()))
+            robot->CancelEatAnimationAndToSitLoop();
+        return;
+    }
     SetCameraWithFriend();
     friend3DMivo = FeedFriendMivo::make(friendTargetPoint, visitFrom(FeedFriendMivo::c_initPosOffset3D));
     friend3DMivo->StartMove(FeedFriendMivo::MOVE_ROT_TYPE::IMM, false);
-    screen->dancePartner = friend3DMivo;
 }
 
 void FeedGuests::HideFriend3DMivo()
@@ -51,11 +56,11 @@ void FeedGuests::HideFriend3DMivo()
 
 Task<> FeedGuests::walkOut()
 {
-    screen->dancePartner = nullptr;
     friend3DMivo->SetAudioMute(true);
     friend3DMivo->StartMove(FeedFriendMivo::MOVE_ROT_TYPE::LEFT, true);
     co_await until([this] { return friend3DMivo->IsMoved(); }, FRIEND_MIVO_MOVE_OUT_TIMEOUT);
     remove();
+    glideTo(*m_viewpointAlone);
 }
 
 void FeedGuests::remove()
@@ -82,7 +87,32 @@ void FeedGuests::endEating()
 
 void FeedGuests::SetCameraWithFriend()
 {
-    feedModeCameraGesture->SetPositionByOffsetFromTarget(-0.568f, 0.28f, 0);
+    if (!m_viewpointAlone)
+        m_viewpointAlone = viewpoint();
+    glideTo({Transform3D::of(sharedLookout)->position(), {-0.568f, 0.28f, 0}});
+}
+
+FeedGuests::Viewpoint FeedGuests::viewpoint() const
+{
+    const QVector3D from = Transform3D::of(lookout)->position();
+    return {from, default3DCamera->transform()->position() - from};
+}
+
+void FeedGuests::glideTo(Viewpoint to)
+{
+    m_glide.stop();
+    m_glide = run(glide(viewpoint(), to));
+}
+
+Task<> FeedGuests::glide(Viewpoint from, Viewpoint to)
+{
+    const QEasingCurve easing(QEasingCurve::InOutSine);
+    for (double passed = 0; passed < glideSeconds; co_await nextFrame()) {
+        const auto share = float(easing.valueForProgress((passed += world().clock().delta()) / glideSeconds));
+        Transform3D::of(lookout)->setPosition(from.lookout + (to.lookout - from.lookout) * share);
+        const QVector3D offset = from.offset + (to.offset - from.offset) * share;
+        feedModeCameraGesture->SetPositionByOffsetFromTarget(offset.x(), offset.y(), offset.z());
+    }
 }
 
 void FeedGuests::update()

@@ -2,7 +2,6 @@
 
 #include "engine/animation/animator.h"
 #include "engine3d/space/component_3d.h"
-#include "feeding/meal/dance_partner.h"
 #include "feeding/tags/name_tag.h"
 #include "robot3d/fashion/fashion_data_manager.h"
 #include "robot3d/robot/ozle_appearance.h"
@@ -13,7 +12,7 @@
 
 // A friend's robot that comes to eat along. It stands under the node at which it eats, and walks in that node's space,
 // so it follows a food that is tilted or sized. See FriendMivo.qml.
-class FeedFriendMivo : public Component3D, public DancePartner {
+class FeedFriendMivo : public Component3D {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Animator, animator)
@@ -46,8 +45,8 @@ public:
     void StartMove(MOVE_ROT_TYPE rotType, bool init);
     // While it still walks, these two are kept for its arrival, where eating wins.
     void StartEat();
-    void ReadyDance() override;
-    void StartDance() override { dance("DanceStart"); }
+    void ReadyDance();
+    void StartDance() { dance("DanceStart"); }
     // Both put it at its place at once.
     void StartEatSoon();
     void StartSitSoon();
@@ -57,8 +56,8 @@ public:
 
     State GetState() const { return m_state; }
     bool IsMoved() const { return m_state == State::Goal; }
-    bool IsDanceWait() const override { return animator->state().name == "DanceWait"; }
-    bool IsDanceEnd() const override { return animator->state().name == "DanceEnd"; }
+    bool IsDanceWait() const { return animator->state().name == "DanceWait"; }
+    bool IsDanceEnd() const { return animator->state().name == "DanceEnd"; }
     bool IsEatingOrDrinkingAnimationPlaying() const;
 
 protected:

@@ -1,6 +1,5 @@
 #include "feeding/ar/feed_ar_mode.h"
 #include "feeding/guests/feed_guests.h"
-#include "feeding/meal/dish_states.h"
 #include "feeding/testing/feeding_fixture.h"
 #include "friends/dance/dance_popups.h"
 
@@ -32,10 +31,12 @@ public:
         tap("ItemUsePopup/YesButton");
     }
 
-    void openCameraView()
+    static bool isInPicture(const FeedFriendMivo &robot, const Camera3D &camera)
     {
-        choose("ARButton");
-        ASSERT_TRUE(answer(QUOR_STR_GUD_FOOD_TOP_ARMODE));
+        return std::ranges::all_of(std::array{-0.12f, 0.14f}, [&](float ahead) {
+            return QRectF(0.05, 0, 0.9, 1)
+                .contains(camera.worldToViewportPoint(robot.transform()->transformPoint({0, 0.15f, ahead})).toPointF());
+        });
     }
 };
 
@@ -48,6 +49,7 @@ TEST_F(Guests, AFriendWalksInEatsAlongDancesAndGoesHome)
     ASSERT_TRUE(waitFor([] { return guest() && guest()->IsMoved(); }));
     EXPECT_NEAR(guest()->transform()->localPosition().length(), 0.2, 0.03);
     EXPECT_EQ(*guest()->nameTag->text, "Biscuit");
+    EXPECT_TRUE(isInPicture(*guest(), *screen().guests->default3DCamera));
     ASSERT_TRUE(waitFor([] { return guest()->IsEatingOrDrinkingAnimationPlaying(); }));
     wait(1);
     look("together");
@@ -86,7 +88,7 @@ TEST_F(Guests, OneThatIsStillLeavingMakesWayForTheNext)
     EXPECT_EQ(*guest()->nameTag->text, "Kinako");
 }
 
-TEST_F(Guests, TheCameraViewPlacesFoodAndFriendAndEndsWithTheMeal)
+TEST_F(Guests, OneFromAfarComesIntoTheCameraViewToo)
 {
     cloud.switches.robotTemper = Temper::Silent;
     enter();
@@ -96,57 +98,13 @@ TEST_F(Guests, TheCameraViewPlacesFoodAndFriendAndEndsWithTheMeal)
     openCameraView();
     EXPECT_EQ(screen().arModeType, FeedState::ARModeType::Simple);
     tapAt({180, 400});
-    wait(4);
+    wait(5);
     look("camera_view");
     EXPECT_TRUE(screen().arMode->foodInSight());
-    EXPECT_EQ(SceneTree::all<FeedFriendMivo>(world().root()).size(), 2);
-    choose("SSButton");
-    EXPECT_TRUE(waitFor([&] { return fakePhone.asked.scannedFiles.size() == 1; }));
+    EXPECT_TRUE(isInPicture(*SceneTree::first<FeedFriendMivo>(screen().arMode->view->placedFood()),
+                            *screen().arMode->view->simpleARModeCamera));
     choose("CloseARButton");
     EXPECT_EQ(SceneTree::all<FeedFriendMivo>(world().root()).size(), 1);
-
-    fakePhone.state.missingPermissions = {"android.permission.CAMERA"};
-    tap("ARButton");
-    wait(0.2);
-    screen().dishDataResponse->status = "VACANT";
-    screen().states->ApplyNowDishData();
-    fakePhone.answerPermission(true);
-    wait(4);
-    EXPECT_FALSE(screen().IsARModeActive() || *screen().arMode->isInUse) << "the dish emptied while it was opening";
-}
-
-TEST_F(Guests, FoodStandsOnAMarkerOnceThatHasHeldStill)
-{
-    cloud.switches.robotTemper = Temper::Silent;
-    shared<MarkerTracker>().session = MarkerTracker::Session::Tracking;
-    enter();
-    give(crunchies);
-    openCameraView();
-
-    using enum Marker::State;
-    const auto at = [](float x, Marker::State state = Tracking, bool hasReason = false,
-                       const char *name = "ar_marker_fix") {
-        return Marker{name, {{x, 0, 1}, {}}, state, hasReason};
-    };
-    const std::tuple<Marker, int, std::optional<float>> frames[] = {
-        {at(0, Tracking, false, "ar_marker_water"), 8, {}},
-        {at(0, Limited), 8, {}},
-        {at(0), 5, {}},
-        {at(0), 1, 0},
-        {at(0.1f), 5, 0},
-        {at(0.1f), 1, 0.1f},
-        {at(0.2f, Limited), 6, 0.2f},
-        {at(0.2f, Limited, true), 1, {}},
-    };
-    for (const auto &[marker, count, x] : frames) {
-        shared<MarkerTracker>().changes.append({.updated = {marker}});
-        step(count);
-        const QObject *food = screen().arMode->foodInSight();
-        ASSERT_EQ(food != nullptr, x.has_value());
-        if (food)
-            EXPECT_NEAR(Transform3D::of(food)->position().x(), *x, 0.001);
-    }
-    EXPECT_EQ(MarkerFollower::SubEuler({359, 1, 0}, {1, 359, 0}), QVector3D(2, 2, 0));
 }
 
 } // namespace

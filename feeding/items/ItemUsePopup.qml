@@ -1,4 +1,3 @@
-pragma ComponentBehavior: Bound
 import QtQuick
 import Mivo.Feeding
 import Mivo.Ui
@@ -60,27 +59,12 @@ Item {
         }
         BodyText { centred: true; text: Texts.get("QUOR_STR_GUD_BAG_INTRO_02") }
     }
-    SimplePopup {
+    MessageCardSheet {
         id: cards
+
         objectName: "CardList"
-
-        BottomSheet {
-            spacing: 0
-            buttons: PopupButtons { hasYes: false; onNo: cards.manager.OnClickNoButton() }
-
-            HeadingText { centred: true; text: Texts.get("QUOR_STR_BTN_BAG_MSG_SELECT") }
-            Repeater {
-                model: chooser.titles
-
-                ChoiceRow {
-                    required property int index
-                    required property string modelData
-
-                    text: modelData
-                    selected: index === chooser.checkedIndex
-                    onClicked: chooser.choose(index)
-                }
-            }
-        }
+        titles: chooser.titles
+        checkedIndex: chooser.checkedIndex
+        onPicked: index => chooser.choose(index)
     }
 }

@@ -3,7 +3,7 @@
 #include "core/analytics/action_log_controller.h"
 #include "core/state/global_params.h"
 #include "feeding/guests/feed_guests.h"
-#include "feeding/meal/dance_partner.h"
+#include "feeding/menu/feed_menu.h"
 #include "feeding/presents/present_list.h"
 #include "feeding/scene/feed_controls.h"
 #include "feeding/scene/feed_mode_manager.h"
@@ -39,7 +39,7 @@ Task<bool> tell(eStringID text)
 TaskHandle AfterMeal::AfterVacant(bool isFinishEating, bool isTakenBack)
 {
     if (isTakenBack) {
-        showEmptyDish();
+        showEmptyDish(false);
         return {};
     }
     return m_steps = run(AfterVacantCoroutine(isFinishEating, screen->TogetherInfo(), m_steps));
@@ -62,7 +62,7 @@ Task<> AfterMeal::AfterVacantCoroutine(bool isFinishEating, std::optional<FeedSt
         co_await screen->autoChargeFeedController->AutoChargeFeed();
     if (arePresentsDue)
         co_await screen->userPresentListController->UpdateUserPresentCoroutine(false, isFinishEating);
-    showEmptyDish();
+    showEmptyDish(isFinishEating);
 }
 
 // A friend may have taught the robot a little of a dance.
@@ -88,6 +88,8 @@ Task<> AfterMeal::danceStep()
     co_await danceTogether();
     co_await showGauge(dance, countBefore);
     screen->ozleController->EndDance();
+    if (FeedFriendMivo *guest = screen->guests->guestAtDish())
+        guest->SetAudioMute(true);
     m_zoom.stop();
     m_zoom = run(SetDefault3DCameraFovCoroutine(usualFov, zoomSeconds));
     ActionLogController::Instance().SendAction_FriendDanceLearn(cdid, dance.cmid, dance.count, false,
@@ -101,9 +103,8 @@ Task<> AfterMeal::danceStep()
 // Without a friend's robot in the room nobody dances. The next meal ends a dance at once.
 Task<> AfterMeal::danceTogether()
 {
-    const auto isOver = [this] {
-        return !screen->dancePartner || screen->nowDishState != FeedState::DishState::VACANT;
-    };
+    const QPointer guest = screen->guests->guestAtDish();
+    const auto isOver = [&] { return !guest || screen->nowDishState != FeedState::DishState::VACANT; };
     if (isOver())
         co_return;
     ozleController_feed &robot = *screen->ozleController;
@@ -112,15 +113,15 @@ Task<> AfterMeal::danceTogether()
     const auto restoreMusic = qScopeGuard(soundManager::ResetBgmVolumeTemporary);
 
     robot.ReadyDance();
-    screen->dancePartner->ReadyDance();
+    guest->ReadyDance();
     co_await nextFrame();
-    co_await until([&] { return isOver() || (robot.IsDanceWait() && screen->dancePartner->IsDanceWait()); });
+    co_await until([&] { return isOver() || (robot.IsDanceWait() && guest->IsDanceWait()); });
     if (isOver())
         co_return;
     robot.StartDance();
-    screen->dancePartner->StartDance();
+    guest->StartDance();
     co_await nextFrame();
-    co_await until([&] { return isOver() || (robot.IsDanceEnd() && screen->dancePartner->IsDanceEnd()); });
+    co_await until([&] { return isOver() || (robot.IsDanceEnd() && guest->IsDanceEnd()); });
 }
 
 Task<> AfterMeal::showGauge(AppSync::Friend::AbilityContentProgress progress, std::optional<int> countBefore)
@@ -189,11 +190,12 @@ Task<> AfterMeal::welcomeNewFriend(Profile profile)
     co_await until([this] { return !friendProfilePopupManager->IsOpen(); });
 }
 
-void AfterMeal::showEmptyDish()
+void AfterMeal::showEmptyDish(bool isFinishEating)
 {
     if (screen->nowDishState != FeedState::DishState::VACANT)
         return;
-    if (screen->TogetherInfo())
+    // While the belongings are open, the invitation is for the next meal.
+    if ((isFinishEating || screen->TogetherInfo()) && !screen->feedMenuController->IsOpen())
         screen->belongings->EatWithFriendSettingForUseItem.reset();
     screen->ClearTogetherInfo();
     screen->controls->OnVacantUIPost();

@@ -34,7 +34,7 @@ private:
     Task<bool> friendsStep(FeedState::Together together);
     Task<std::optional<Profile>> fetchProfile(QString cdid, bool isNear);
     Task<> welcomeNewFriend(Profile profile);
-    void showEmptyDish();
+    void showEmptyDish(bool isFinishEating);
 
     TaskHandle m_steps, m_zoom;
 };

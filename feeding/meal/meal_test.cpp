@@ -226,6 +226,41 @@ TEST_F(Meal, WithACardBringsItsOwnFoodAndItsWordsInTheOwnersLanguage)
     }
 }
 
+TEST_F(Meal, HasACardChosenAmongThoseInDateBeginningWithTheFirst)
+{
+    enter();
+    const std::tuple<const char *, const char *, const char *> choices[] = {
+        {"Happy birthday", "OK", "card-birthday"}, {"", "OK", "card-thanks"}, {"", "Cancel", "none"}};
+    for (const auto &[row, button, cardId] : choices) {
+        QString chosen;
+        tasks().run([&]() -> Task<> {
+            const auto card = co_await screen().SelectMessageCard();
+            chosen = card ? card->cardId : "none";
+        });
+        settle();
+        if (*row)
+            tapText(row);
+        tapText(button);
+        settle();
+        EXPECT_EQ(chosen, cardId);
+    }
+}
+
+TEST_F(Meal, EatenAloneEndsAnInvitationUnlessTheOwnerIsChoosingForIt)
+{
+    enter();
+    for (const bool isChoosing : {false, true}) {
+        hear("LICKED", isChoosing ? "a" : "b");
+        screen().belongings->EatWithFriendSettingForUseItem = {{{.cdid = "friend-1"}}, 1};
+        if (isChoosing)
+            screen().feedMenuController->OpenUsetItemListCore(true);
+        settle();
+        hear("VACANT", "");
+        ASSERT_TRUE(waitFor([] { return *screen().controls->isEmptyDishUIShown; }));
+        EXPECT_EQ(screen().belongings->invitedFriend() != nullptr, isChoosing);
+    }
+}
+
 TEST_F(Meal, WithANearFriendEndsWhenThatHasEatenTooOrAfterHalfAMinute)
 {
     cloud.switches.robotDelay = 0.2;

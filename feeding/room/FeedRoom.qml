@@ -17,6 +17,8 @@ Item {
     readonly property alias dish: dish.controller
     readonly property alias friendPlace: friendPlace
     readonly property alias rig: rig
+    readonly property alias lookout: lookout
+    readonly property alias sharedLookout: sharedLookout
     readonly property alias background: background
     // What stands here counts as the owner first sees it: x to the right, z towards the camera, the robot at 0.
     readonly property alias table: table
@@ -39,6 +41,7 @@ Item {
             feedMode.forwardMoveActiveMaxDistance: 1.15
         }
         Node { id: lookout; x: -25 }
+        Node { id: sharedLookout; position: Qt.vector3d(-44, 9, 15) }
 
         RoomBackground {
             id: background
@@ -62,7 +65,7 @@ Item {
                 }
                 Dish { id: dish; z: 20 }
                 // Turned so that a guest comes from behind on the right, and stops beside its host.
-                Node { id: friendPlace; x: 9; z: 20; Transform3D.localEulerAngles.y: -97 }
+                Node { id: friendPlace; x: 11; z: 21; Transform3D.localEulerAngles.y: -99 }
                 PresentBoxModel {
                     position: Qt.vector3d(16, 0, 3)
                     scale: Qt.vector3d(0.8, 0.8, 0.8)

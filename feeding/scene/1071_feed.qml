@@ -40,6 +40,7 @@ AppScene {
             catalogue: catalogue
             m_messageCardDataManager: cards
             m_loadMessageCardAssetBundle: cardDownload
+            m_messageCardSelectPopupController: cardPopup.controller
             m_fashionDataManager: fashions
             ozleController: room.robotController
             dogBowlController: room.dish
@@ -78,7 +79,16 @@ AppScene {
             purchaseItemPopupController: buyPopup.controller
         }
 
-        FeedGuests { id: guests; screen: manager; friendTargetPoint: room.friendPlace; feedModeCameraGesture: room.rig.feedMode }
+        FeedGuests {
+            id: guests
+
+            screen: manager
+            friendTargetPoint: room.friendPlace
+            default3DCamera: room.rig.camera.logic
+            feedModeCameraGesture: room.rig.feedMode
+            lookout: room.lookout
+            sharedLookout: room.sharedLookout
+        }
         Belongings { id: belongings }
         FeedSelfAccessoryManager { id: accessories }
         FeedCatalogue { id: catalogue; m_downloadConfirmProgress: downloads.manager; m_feedDataManager: foodNames }
@@ -109,7 +119,7 @@ AppScene {
         z: Layer.BehindMenus + 1
         isViewInUse: food.hasOverlay
     }
-    FeedArView { id: cameraView; screen: manager; feedControls: controls; dishStates: dishStates }
+    FeedArView { id: cameraView; screen: manager; feedControls: controls }
     Item { anchors.fill: parent; visible: tutorialPopups.tutorial.isRunning; TouchShield {} }
     FeedButtons {
         screen: manager
@@ -129,6 +139,7 @@ AppScene {
     ShakeBox { id: shakeBox; screen: manager }
     QuickList { id: quickList; screen: manager }
     ItemUsePopup { id: usePopup }
+    MessageCardSelectPopup { id: cardPopup }
     PurchaseItemPopup { id: buyPopup }
     ShopPopups { id: shop; downloads: downloads.manager }
     AutoChargePopups { id: topUp; screen: manager }

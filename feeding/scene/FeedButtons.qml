@@ -111,7 +111,7 @@ SafePanel {
         }
         Button {
             objectName: "CancelButton"
-            anchors { horizontalCenter: parent.horizontalCenter; bottom: dock.top; bottomMargin: Theme.gap }
+            anchors { left: parent.left; leftMargin: Theme.gap; bottom: dock.top; bottomMargin: 100 }
             visible: panel.controls.isCancelShown
             primary: false
             small: true
@@ -119,26 +119,21 @@ SafePanel {
             sound: SE.Yes
             onClicked: panel.screen.states.CancelFeed()
         }
-        Column {
+        FloatingButton {
+            objectName: "FriendButton"
             anchors { right: parent.right; rightMargin: 88; bottom: dock.top; bottomMargin: 96 }
-
-            FloatingButton {
-                objectName: "FriendButton"
-                visible: panel.controls.isEmptyDishUIShown && panel.friendMenu.isOffered
-                enabled: panel.friendMenu.isUsable
-                iconName: "friends"
-                text: Texts.get("QUOR_STR_BTN_FOOD_TOP_FOOD_W_FRIEND")
-                sound: SE.Yes
-                onClicked: panel.friendMenu.OnClick_FriendMenu()
-            }
-            FloatingButton {
-                objectName: "ARButton"
-                visible: panel.controls.isFilledDishUIShown
-                iconName: "camera"
-                text: Texts.get("QUOR_STR_BTN_FOOD_TOP_ARMODE")
-                sound: SE.Yes
-                onClicked: panel.arMode.OpenARMode()
-            }
+            visible: panel.controls.isEmptyDishUIShown && panel.friendMenu.isOffered
+            enabled: panel.friendMenu.isUsable
+            iconName: "friends"
+            text: Texts.get("QUOR_STR_BTN_FOOD_TOP_FOOD_W_FRIEND")
+            sound: SE.Yes
+            onClicked: panel.friendMenu.OnClick_FriendMenu()
+        }
+        FloatingSwitch {
+            objectName: "ARButton"
+            anchors { right: parent.right; rightMargin: Theme.gap; bottom: dock.top; bottomMargin: 96 }
+            visible: panel.controls.isFilledDishUIShown
+            onFlipped: panel.arMode.OpenARMode()
         }
         Row {
             id: dock

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "feeding/cards/load_message_card_asset_bundle.h"
-#include "feeding/cards/message_card_data_manager.h"
+#include "feeding/cards/message_card_select_popup.h"
 #include "feeding/catalogue/feed_catalogue.h"
 #include "feeding/food/dog_bowl.h"
 #include "feeding/items/belongings.h"
@@ -14,7 +14,6 @@
 
 class AfterMeal;
 class AutoChargeFeedController;
-class DancePartner;
 class DishFood;
 class DishStates;
 class DishWatch;
@@ -65,6 +64,7 @@ class FeedModeManager : public Component, public FeedState {
     SCENE_REF(FeedCatalogue, catalogue)
     SCENE_REF(MessageCardDataManager, m_messageCardDataManager)
     SCENE_REF(LoadMessageCardAssetBundle, m_loadMessageCardAssetBundle)
+    SCENE_REF(MessageCardSelectPopupController, m_messageCardSelectPopupController)
     SCENE_REF(FashionDataManager, m_fashionDataManager)
     SCENE_REF(ozleController_feed, ozleController)
     SCENE_REF(DogBowlController, dogBowlController)
@@ -77,11 +77,10 @@ public:
     FeedUtility::BaseData baseDataOf(const QString &itemId) const;
     bool IsLoadMessageCardAssetBundle() const;
     bool IsLoadErrorMessageCardAssetBundle() const;
+    auto SelectMessageCard() { return m_messageCardSelectPopupController->SelectMessageCard(); }
     // With friends the robot wears its owner's choice.
     void SwitchOwnAccessoryForFeed();
     void SetMivoSEPlayEventSkipFlag(bool flag);
-
-    DancePartner *dancePartner = nullptr; // While a friend's robot is in the room.
 
 protected:
     void start() override;

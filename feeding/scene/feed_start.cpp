@@ -87,7 +87,8 @@ void FeedStart::Show()
 
 Task<> FeedStart::ShowCoroutine()
 {
-    const bool forFriend = screen->belongings->EatWithFriendSettingForUseItem.has_value();
+    // It is for the next meal, so one that ends while the screen starts must not use it up.
+    const auto invitation = screen->belongings->EatWithFriendSettingForUseItem;
     const auto menu =
         MenuType(std::exchange(GlobalParams::GetInstance().reservedInitOpenFeedModeMenuType, int(MenuType::Unknown)));
     if (!co_await prepare()) {
@@ -98,8 +99,9 @@ Task<> FeedStart::ShowCoroutine()
     co_await welcome();
     screen->modeState = FeedState::ModeState::Active;
     co_await screen->states->ApplyNowDishDataCoroutine();
+    screen->belongings->EatWithFriendSettingForUseItem = invitation;
     switch (menu) {
-    case MenuType::ItemList: screen->feedMenuController->OpenUsetItemListCore(forFriend); break;
+    case MenuType::ItemList: screen->feedMenuController->OpenUsetItemListCore(invitation.has_value()); break;
     case MenuType::Present: screen->userPresentListController->Open(); break;
     case MenuType::Stamp: screen->feedMenuController->OpenSelectedStampCardPopupCore(); break;
     case MenuType::Unknown: break;
@@ -182,10 +184,12 @@ Task<> FeedStart::awaitPackages(Loads loads)
     const bool hasCards = co_await loads.cardMaster.result();
     if (hasCards)
         co_await screen->m_loadMessageCardAssetBundle->LoadAssetBundle();
-    if (screen->IsLoadMessageCardAssetBundle())
+    if (screen->IsLoadMessageCardAssetBundle()) {
         co_await screen->m_messageCardDataManager->LoadMessageCardAssetAll();
-    else if (!hasCards || screen->IsLoadErrorMessageCardAssetBundle())
+        screen->m_messageCardSelectPopupController->Setup(*screen->m_messageCardDataManager);
+    } else if (!hasCards || screen->IsLoadErrorMessageCardAssetBundle()) {
         co_await Shop::tellError(QUOR_STR_ERR_BAG_MSG_SELECT_NO_IMAGE);
+    }
 
     co_await screen->ozleController->SetAccessory(screen->m_fashionDataManager);
 }

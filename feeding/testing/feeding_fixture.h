@@ -112,6 +112,11 @@ public:
         ASSERT_TRUE(waitFor(DishState::OCCUPIED, 5));
         settle();
     }
+    void openCameraView()
+    {
+        choose("ARButton");
+        ASSERT_TRUE(answer(eStringID::QUOR_STR_GUD_FOOD_TOP_ARMODE));
+    }
     static QString foodInDish()
     {
         const QObject *food = screen().dogBowlController->GetPutFeedObj();

@@ -35,9 +35,9 @@ Task<> FeedFriendTutorial::lead()
         const LoadingGuard loading;
         co_await seconds(TutorialDummyWaitSec);
     }
-    screen->belongings->UserItemListResponse = {{.itemList = QList{GetTutorialPurchaseGetUsersItem()}}};
+    screen->belongings->UserItemListResponse = GetTutorialPurchaseGetUsersItemList();
     screen->balance->set(GetTutorialPurchaseGetUsersCurrency());
-    screen->catalogue->FeedDataList = OZLEFeedDataList{{GetTutorialOZLEFeedData()}};
+    screen->catalogue->FeedDataList = GetTutorialOZLEFeedDataList();
     screen->dishDataResponse = GetTutorialDishDataResponse(VACANT);
     screen->modeState = FeedState::ModeState::Active;
 

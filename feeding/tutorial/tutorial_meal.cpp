@@ -40,9 +40,19 @@ AppSync::Friend::UserItem GetTutorialPurchaseGetUsersItem()
             .itemProduct = {{.id = "ITEMPROD_01001000002"}}};
 }
 
+AppSync::Friend::UserItems GetTutorialPurchaseGetUsersItemList()
+{
+    return {.itemList = QList{GetTutorialPurchaseGetUsersItem()}};
+}
+
 OZLEFeedData GetTutorialOZLEFeedData()
 {
     return {ITEM_ID_KARIKARI, {builtIn("dogCrnchy"), builtIn("dogCrnchyAR"), builtIn("ico_food_karikari")}};
+}
+
+OZLEFeedDataList GetTutorialOZLEFeedDataList()
+{
+    return {{GetTutorialOZLEFeedData()}};
 }
 
 quorAPIResponse_PurchaseGetUsersCurrency GetTutorialPurchaseGetUsersCurrency()

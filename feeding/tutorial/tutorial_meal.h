@@ -7,7 +7,9 @@
 namespace quor_1072_friend_SM {
 
 AppSync::Friend::UserItem GetTutorialPurchaseGetUsersItem();
+AppSync::Friend::UserItems GetTutorialPurchaseGetUsersItemList();
 OZLEFeedData GetTutorialOZLEFeedData();
+OZLEFeedDataList GetTutorialOZLEFeedDataList();
 quorAPIResponse_PurchaseGetUsersCurrency GetTutorialPurchaseGetUsersCurrency();
 FeedState::ItemInfo GetTutorialPurchasePutUsersItemInfo();
 FeedState::DishRecord GetTutorialDishDataResponse(FeedState::DishState state);

@@ -39,7 +39,7 @@ struct quorAPIResponse_PurchaseGetCurrencyProducts : quorAPIResponse_PurchaseBas
         JSON_RECORD(productId, name, detail, price, point, freePoint)
     };
 
-    QList<Product> products;
+    std::optional<QList<Product>> products;
     JSON_DERIVED_RECORD(quorAPIResponse_PurchaseBase, products)
 };
 

@@ -84,7 +84,7 @@ TEST_F(Shop, AnItemIsBoughtUsedAndTakenBack)
 
 TEST_F(Shop, TheOtherRequestsAreUnderstoodAndTheirAnswersRead)
 {
-    const QString pack = ask(quorAPIRequest_PurchaseGetCurrencyProducts()).products.value(0).productId;
+    const QString pack = ask(quorAPIRequest_PurchaseGetCurrencyProducts()).products->value(0).productId;
     EXPECT_EQ(ask(quorAPIRequest_PurchaseGetUsersChargeAvailabled(cuid, pack)).canCharge, 1);
     const QByteArray order = R"({"orderId": "1", "purchaseState": 0, "productId": ")" + pack.toUtf8() + "\"}";
     const QByteArray signature =

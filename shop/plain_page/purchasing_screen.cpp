@@ -68,7 +68,8 @@ void Screen::showBalance(const std::optional<ShopBalance> &balance)
 
 Task<> Screen::readPacks()
 {
-    m_packs = (co_await listOf(quorAPIRequest_PurchaseGetCurrencyProducts())).products;
+    m_packs =
+        (co_await listOf(quorAPIRequest_PurchaseGetCurrencyProducts())).products.value_or(QList<Shop::CoinPack>());
     QStringList ids;
     QVariantList rows;
     for (const Shop::CoinPack &pack : std::as_const(m_packs)) {

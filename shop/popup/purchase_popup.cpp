@@ -241,7 +241,7 @@ void PurchasePopupController::CreatePurchaseContentList(bool isFiltered)
             m_purchaseItemEmpty = m_rows.isEmpty();
     }
     if (m_resCurrencyProduct)
-        m_rows += packRows(m_resCurrencyProduct->products, m_opening.itemProdIds);
+        m_rows += packRows(m_resCurrencyProduct->products.value_or(QList<Shop::CoinPack>()), m_opening.itemProdIds);
 
     // Wearables leave the list when they are bought, so a filter finds none of what the owner has already.
     const bool ownsThemAll = !m_purchaseItemEmpty && ItemProdTypes().contains(ItemProductType::Accessory);

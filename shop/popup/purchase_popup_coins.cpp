@@ -52,10 +52,10 @@ Task<PurchasePopupController::CoinPacks> PurchasePopupController::PurchaseCurren
 
 Task<> PurchasePopupController::InitializeIAPStoreListener(CoinPacks packs, bool needErrorPopup)
 {
-    if (!packs)
+    if (!packs || !packs->products)
         co_return;
     QStringList ids;
-    for (const Shop::CoinPack &pack : std::as_const(packs->products))
+    for (const Shop::CoinPack &pack : std::as_const(*packs->products))
         ids.append(pack.productId);
     // A pack that has left the server's list may still have a purchase pending.
     for (const int coins : {100, 300, 500, 1000})

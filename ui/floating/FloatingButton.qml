@@ -15,23 +15,5 @@ IconButton {
     color: primary && enabled ? Theme.accent : Theme.surface
     tint: primary ? Theme.inkOnAccent : Theme.ink
 
-    Rectangle {
-        anchors { top: parent.bottom; topMargin: Theme.gapTiny; horizontalCenter: parent.horizontalCenter }
-        width: caption.width + 2 * Theme.gapSmall
-        height: caption.height + 4
-        visible: button.hasCaption && button.text !== ""
-        radius: height / 2
-        color: Theme.dark
-
-        Label {
-            id: caption
-
-            anchors.centerIn: parent
-            text: button.text
-            size: Theme.textCaption - 2
-            bold: true
-            color: Theme.inkOnDark
-            Accessible.ignored: true
-        }
-    }
+    FloatingCaption { text: button.hasCaption ? button.text : "" }
 }
