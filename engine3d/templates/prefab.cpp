@@ -74,7 +74,7 @@ QObject *Builder::makeObjects(const TemplatePart &part, QObject *parent)
         const auto [target, name] = movedBy(property, object, part.isFlat);
         target->setProperty(name.toUtf8(), value);
     }
-    if (part.look == "Solid")
+    if (part.look == "Solid" || part.look == "Slab")
         Renderer::of(object)->material().apply(part.material);
     if (!part.particle.isNull())
         object->findChild<PictureData *>()->setImage(part.particle);

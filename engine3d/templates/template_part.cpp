@@ -65,6 +65,7 @@ private:
     QVariant value(const QJsonValue &data, int type);
     template <class T> T valueOr(const QJsonValue &data, T absent);
     QVariantMap values(const QJsonValue &data, const Types &types);
+    QVariant points(const QJsonValue &data, int fewest);
     QUrl file(const QJsonValue &name, const QStringList &endings);
     QString words(const QJsonValue &data);
 
@@ -136,6 +137,15 @@ QVariantMap Reader::values(const QJsonValue &data, const Types &types)
     return read;
 }
 
+QVariant Reader::points(const QJsonValue &data, int fewest)
+{
+    QList<qreal> pairs;
+    for (const QJsonValue &metres : list(data))
+        pairs.append(value(metres, number).toDouble() * Axes::unitsPerMetre);
+    check(pairs.size() >= 2 * fewest && pairs.size() % 2 == 0, "an outline isn't made of pairs");
+    return QVariant::fromValue(pairs);
+}
+
 QUrl Reader::file(const QJsonValue &name, const QStringList &endings)
 {
     const QUrl url = m_assets.file(name.toString(), endings);
@@ -177,7 +187,7 @@ TemplatePart Reader::part(const QJsonValue &source)
     const QStringList common{"name",  "tag",     "active",     "shown", "position",  "rotation", "scale",
                              "color", "opacity", "components", "clips", "startClip", "children", "text"};
     const QStringList flat{"picture", "size", "fontSize"};
-    const QStringList solid{"shape", "outline", "arc", "mesh", "effect", "material"};
+    const QStringList solid{"shape", "outline", "arc", "edge", "thickness", "mesh", "effect", "material"};
     const QJsonObject data = record(source, common + (m_isFlat ? flat : solid));
 
     TemplatePart part{.name = valueOr(data["name"], QString()),
@@ -209,7 +219,7 @@ TemplatePart Reader::part(const QJsonValue &source)
 
 void Reader::solidLook(const QJsonObject &data, TemplatePart &part)
 {
-    const QStringList looks{"shape", "outline", "mesh", "text", "effect"};
+    const QStringList looks{"shape", "outline", "edge", "mesh", "text", "effect"};
     check(std::ranges::count_if(looks, [&](const QString &look) { return data.contains(look); }) <= 1,
           "a part has two looks");
     part.look = "Solid";
@@ -220,11 +230,11 @@ void Reader::solidLook(const QJsonObject &data, TemplatePart &part)
         check(QStringList{"Sphere", "Cube", "Cylinder", "Cone", "Rectangle"}.contains(shape), shape + " is no shape");
         part.fields["source"] = QUrl('#' + shape);
     } else if (data.contains("outline")) {
-        QList<qreal> outline;
-        for (const QJsonValue &metres : list(data["outline"]))
-            outline.append(value(metres, number).toDouble() * Axes::unitsPerMetre);
-        check(outline.size() >= 4 && outline.size() % 2 == 0, "an outline isn't made of pairs");
-        part.fields = {{"arc", valueOr(data["arc"], 360.0)}, {"outline", QVariant::fromValue(outline)}};
+        part.fields = {{"arc", valueOr(data["arc"], 360.0)}, {"outline", points(data["outline"], 2)}};
+    } else if (data.contains("edge")) {
+        part.look = "Slab";
+        part.fields = {{"thickness", value(data["thickness"], number).toDouble() * Axes::unitsPerMetre},
+                       {"edge", points(data["edge"], 3)}};
     } else if (data.contains("mesh")) {
         part.fields["source"] = file(data["mesh"], {"mesh"});
     } else if (data.contains("text")) {

@@ -175,6 +175,7 @@ void FeedArMode::makeFood(QObject *node, float friendTurn)
     m_friend = FeedFriendMivo::make(place->object(), screen->guests->visitFrom(FeedFriendMivo::c_initPosOffsetAR));
     m_friend->nameTag->SetCamera(view->simpleARModeCamera);
     m_friend->nameTag->SetAutoScale(false);
+    m_friend->nameTag->SetLocalOffset(0, -0.03f, 0.1f); // Seen from above, it would stand over the tail.
     auto *sphere = world().add<BoundingSphere>(m_friend->object());
     sphere->SetOffset(0, 0.12f, -0.02f);
     sphere->SetRadius(0.24f);

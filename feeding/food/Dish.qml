@@ -10,6 +10,7 @@ Node {
 
     readonly property alias controller: controller
     property real size: 1
+    property bool isOnFloor: false
 
     component Bowl: Model {
         id: bowl
@@ -17,13 +18,14 @@ Node {
         required property color color
         readonly property alias logic: logic
 
-        geometry: LatheGeometry { outline: [0, 0, 7.9, 0, 7.7, 0.7, 6.7, 3.6, 5.9, 3.6, 5.4, 1.7, 3, 1.5, 0, 1.5] }
+        geometry: LatheGeometry { outline: [0, 0, 7.9, 0, 7.7, 0.7, 7, 3.1, 6.8, 3.6, 6.1, 3.6, 5.9, 3.1, 5.4, 1.3] }
         materials: [logic.isHighlighted ? highlight : normal]
 
         DogBowl { id: logic; dogBowNormalMatrial: normal; dogBowEmissionMatrial: highlight }
         Surface { id: normal; _Color: bowl.color; roughness: 0.45 }
         Surface { id: highlight; _Color: bowl.color; roughness: 0.45 }
-        Solid { color: "#fffaf0"; outline: [7.58, 1.25, 7.3, 2.05] }
+        Solid { color: "#fffaf0"; outline: [7.6, 1.25, 7.38, 2.05] }
+        Solid { color: Qt.darker(bowl.color, 1.22); outline: [5.9, 3.1, 5.4, 1.7, 4, 1.5, 0, 1.5] }
     }
 
     objectName: "Dish"
@@ -47,6 +49,7 @@ Node {
         scale: Qt.vector3d(dish.size, dish.size, dish.size)
         visible: dish.size > 0.02
 
+        Painted { visible: dish.isOnFloor; y: 0.05; eulerRotation.x: -90; size: Qt.size(21, 21); isCutOut: true; picture: "dish_shadow" }
         Bowl { id: food; objectName: "FeedBowl"; color: "#4db3a5" }
         Bowl { id: water; objectName: "WaterBowl"; color: "#5b9be0"; SceneObject.active: false }
         Node { id: feedRoot; objectName: "FeedRoot"; y: 1.8 }

@@ -15,5 +15,5 @@ OzleRobot {
         nameTag: tag.controller
         eatDist: 0.044
     }
-    NameTag { id: tag; y: 34; unit: 0.022 }
+    NameTag { id: tag; y: 39; unit: 0.02 }
 }

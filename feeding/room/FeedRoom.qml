@@ -41,7 +41,7 @@ Item {
             feedMode.forwardMoveActiveMaxDistance: 1.15
         }
         Node { id: lookout; x: -25 }
-        Node { id: sharedLookout; position: Qt.vector3d(-44, 9, 15) }
+        Node { id: sharedLookout; position: Qt.vector3d(-44, 9, 13) }
 
         RoomBackground {
             id: background
@@ -63,9 +63,9 @@ Item {
                         accessoryManager: room.accessories
                     }
                 }
-                Dish { id: dish; z: 20 }
+                Dish { id: dish; z: 20; isOnFloor: true }
                 // Turned so that a guest comes from behind on the right, and stops beside its host.
-                Node { id: friendPlace; x: 11; z: 21; Transform3D.localEulerAngles.y: -99 }
+                Node { id: friendPlace; x: 10; z: 22; Transform3D.localEulerAngles.y: -99 }
                 PresentBoxModel {
                     position: Qt.vector3d(16, 0, 3)
                     scale: Qt.vector3d(0.8, 0.8, 0.8)

@@ -111,7 +111,7 @@ SafePanel {
         }
         Button {
             objectName: "CancelButton"
-            anchors { left: parent.left; leftMargin: Theme.gap; bottom: dock.top; bottomMargin: 100 }
+            anchors { left: parent.left; leftMargin: Theme.gap; bottom: dock.top; bottomMargin: Theme.gap }
             visible: panel.controls.isCancelShown
             primary: false
             small: true

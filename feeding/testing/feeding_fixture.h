@@ -107,6 +107,10 @@ public:
     void give(const QString &itemId)
     {
         choose("BelongingsButton");
+        if (!world().find("Items/" + itemId) || centreOf(item("Items/" + itemId)).y() > 600) {
+            drag({200, 600}, {200, 200});
+            wait(2);
+        }
         choose("Items/" + itemId);
         tap("ItemUsePopup/YesButton");
         ASSERT_TRUE(waitFor(DishState::OCCUPIED, 5));
