@@ -2,8 +2,6 @@
 
 #include "engine3d/space/soft_geometry.h"
 
-#include <QtQml/qqmlregistration.h>
-
 // A round shape with soft edges, such as a hat, a bowl or a ring: an outline turned about the y axis. The outline is
 // pairs of radius and height in the drawn nodes' centimetres, and runs counter-clockwise round the solid, so up its
 // outer side. One that ends where it began makes a ring. A picture lies once round the shape and once along it.

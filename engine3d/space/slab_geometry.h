@@ -2,8 +2,6 @@
 
 #include "engine3d/space/soft_geometry.h"
 
-#include <QtQml/qqmlregistration.h>
-
 // A flat shape with a rounded rim, such as a biscuit or a leaf, that faces the viewer. Its edge is pairs of x and y in
 // the drawn nodes' centimetres, counter-clockwise round the origin, from which all of it can be seen. A picture covers
 // its face.

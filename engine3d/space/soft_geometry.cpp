@@ -65,3 +65,5 @@ void SoftGeometry::setRings(const QList<Vertex> &vertices, qsizetype ringSize)
     setBounds(bounds.min(), bounds.max());
     update();
 }
+
+#include "moc_soft_geometry.cpp"

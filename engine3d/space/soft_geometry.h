@@ -3,9 +3,13 @@
 #include <QPolygonF>
 #include <QQuick3DGeometry>
 #include <QVector2D>
+#include <QtQml/qqmlregistration.h>
 
 // What the shapes with soft edges share: a line with its corners rounded, and a skin stretched over rings of points.
 class SoftGeometry : public QQuick3DGeometry {
+    Q_OBJECT
+    QML_ANONYMOUS
+
 protected:
     struct Vertex {
         QVector3D position;

@@ -1,4 +1,5 @@
 import QtQuick
+import Mivo.Engine3d
 
 // One object of a flat template: a picture, a text or a mere place, counted from the middle of its parent with y up.
 Item {
@@ -7,7 +8,7 @@ Item {
     property vector3d localPosition
     property vector3d localEulerAngles
     property vector3d localScale: Qt.vector3d(1, 1, 1)
-    property alias picture: image.source
+    property alias picture: image.image
     property alias text: label.text
     property alias color: label.color
     property int fontSize: 32
@@ -17,7 +18,7 @@ Item {
     rotation: -localEulerAngles.z
     transform: Scale { origin.x: part.width / 2; origin.y: part.height / 2; xScale: part.localScale.x; yScale: part.localScale.y }
 
-    Image { id: image; anchors.fill: parent; fillMode: Image.PreserveAspectFit; mipmap: true }
+    FlatPicture { id: image; anchors.fill: parent }
     Text {
         id: label
         anchors.centerIn: parent

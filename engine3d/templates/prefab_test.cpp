@@ -118,6 +118,7 @@ TEST_F(Templates, AreRefusedWhenDamaged)
              R"({"mesh": "/etc/passwd"})",
              R"({"shape": "Cube", "text": "two looks"})",
              R"({"outline": [1, 2, 3]})",
+             R"({"edge": [0, 0, 1, 1], "thickness": 1})",
              R"({"position": [0, "up", 0]})",
              R"({"scale": 1e30})",
              R"({"children": [7]})",

@@ -67,6 +67,7 @@ private:
     QVariantMap values(const QJsonValue &data, const Types &types);
     QVariant points(const QJsonValue &data, int fewest);
     QUrl file(const QJsonValue &name, const QStringList &endings);
+    QImage picture(const QString &name);
     QString words(const QJsonValue &data);
 
     TemplatePart part(const QJsonValue &source);
@@ -153,6 +154,13 @@ QUrl Reader::file(const QJsonValue &name, const QStringList &endings)
     return url;
 }
 
+QImage Reader::picture(const QString &name)
+{
+    const QImage read = m_assets.picture(name);
+    check(!read.isNull(), "the package has no " + name);
+    return read;
+}
+
 QString Reader::words(const QJsonValue &data)
 {
     const QJsonValue own = data[m_assets.language].isString() ? data[m_assets.language] : data["en"];
@@ -163,12 +171,8 @@ QString Reader::words(const QJsonValue &data)
 QVariantMap Reader::material(const QJsonValue &data)
 {
     QVariantMap read = values(data, materialTypes);
-    if (read.contains(Material3D::mainTexture)) {
-        const QString name = read[Material3D::mainTexture].toString();
-        const QImage picture = m_assets.picture(name);
-        check(!picture.isNull(), "the package has no " + name);
-        read[Material3D::mainTexture] = picture;
-    }
+    if (read.contains(Material3D::mainTexture))
+        read[Material3D::mainTexture] = picture(read[Material3D::mainTexture].toString());
     return read;
 }
 
@@ -263,7 +267,7 @@ void Reader::flatLook(const QJsonObject &data, TemplatePart &part)
                    {"color", valueOr(data["color"], QColor(Qt::black))},
                    {"fontSize", std::clamp(valueOr(data["fontSize"], 32.0), 1.0, 400.0)}};
     if (data.contains("picture"))
-        part.fields["picture"] = file(data["picture"], {"png", "jpg"});
+        part.fields["picture"] = picture(data["picture"].toString());
     if (data.contains("text"))
         part.fields["text"] = words(data["text"]);
 }

@@ -89,11 +89,6 @@ TEST_F(CameraView, APhotoHoldsTheRoomAndTheTrimmingsButNoButton)
     for (int x = 0, y = centreOf(item("garland")).y(); x < photo.width(); ++x)
         flags += photo.pixelColor(x, y).saturation() > 90;
     EXPECT_GT(flags, 20);
-
-    wait(1);
-    tap("SSButton");
-    load("1004_home");
-    wait(1);
 }
 
 TEST_F(CameraView, FoodStandsOnAMarkerOnceThatHasHeldStill)

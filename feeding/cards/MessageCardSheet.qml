@@ -6,7 +6,7 @@ import Mivo.Ui
 SimplePopup {
     id: popup
 
-    required property list<string> titles
+    required property var titles
     required property int checkedIndex
     // Without it, a tap on a card is the answer.
     property bool hasOk: false

@@ -2,7 +2,7 @@
 
 namespace {
 
-constexpr int backKeyId = 1071012;
+constexpr int backKeyId = 1071018;
 
 } // namespace
 

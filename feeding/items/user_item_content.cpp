@@ -19,6 +19,12 @@ UserItemContent::Product::ToCoreProduct(const std::optional<AppSync::Friend::Use
     return product ? Json::read<CoreProduct>(Json::write(*product)) : std::nullopt;
 }
 
+std::optional<AppSync::Friend::UserItemProduct>
+UserItemContent::Product::ToAppSyncFriendProduct(const CoreProduct &product)
+{
+    return Json::read<AppSync::Friend::UserItemProduct>(Json::write(product));
+}
+
 int UserItemContent::liking() const
 {
     return likingOf(data.preferLevel);

@@ -29,6 +29,7 @@ public:
 
         bool IsValid() const { return product && product->IsValidProduct() && buyNum > 0; }
         static std::optional<CoreProduct> ToCoreProduct(const std::optional<AppSync::Friend::UserItemProduct> &product);
+        static std::optional<AppSync::Friend::UserItemProduct> ToAppSyncFriendProduct(const CoreProduct &product);
     };
 
     AppSync::Friend::UserItem data;

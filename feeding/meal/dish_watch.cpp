@@ -153,6 +153,12 @@ bool DishWatch::IsNeedPollingRefreshDishData() const
     return isLive() && (!m_isSubscriptionConnectSuccess || FeedState::hasFood(screen->nowDishState));
 }
 
+double DishWatch::pollingInterval() const
+{
+    return m_isSubscriptionConnectSuccess ? POLLING_REFRESH_DISH_INTERVAL_SEC
+                                          : SUBSCRIPTION_FAILED_POLLING_REFRESH_DISH_INTERVAL_SEC;
+}
+
 void DishWatch::update()
 {
     if (IsNeedPollingRefreshDishData() && !m_poll.isRunning() && (m_pollingTimer -= world().clock().delta()) < 0)

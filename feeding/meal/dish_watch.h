@@ -34,16 +34,19 @@ protected:
     void suspended(bool inBackground) override;
 
 private:
+    static constexpr double POLLING_REFRESH_DISH_INTERVAL_SEC = 30;
+    static constexpr double SUBSCRIPTION_FAILED_POLLING_REFRESH_DISH_INTERVAL_SEC = 5;
+
     void SubscribeResultHandler(const QString &message);
     bool isLive() const;
     bool IsNeedPollingRefreshDishData() const;
-    double pollingInterval() const { return m_isSubscriptionConnectSuccess ? 30 : 5; }
+    double pollingInterval() const;
     Task<> poll();
     Task<> fetchPutItem(bool isShowLoadingIcon);
 
     double m_latestUpdatedAt = 0;
     QString m_lastPurchaseId;
     bool m_isSubscriptionConnectSuccess = false;
-    double m_pollingTimer = 30;
+    double m_pollingTimer = POLLING_REFRESH_DISH_INTERVAL_SEC;
     TaskHandle m_poll, m_refresh, m_putItemFetch;
 };

@@ -33,6 +33,7 @@ Item {
             pinned: Tabs {
                 options: [Texts.get("QUOR_STR_BTN_FOOD_TOP_BAG"), Texts.get("QUOR_STR_BTN_FOOD_TOP_CARD")]
                 currentIndex: controller.showsStamps ? 1 : 0
+                marked: controller.isItemTabNew ? [0] : []
                 sound: SE.Yes
                 onPicked: index => controller.ObClickTabButton(index === 1)
             }

@@ -3,6 +3,7 @@
 #include "core/analytics/action_log_controller.h"
 #include "core/prefs/player_pref_manager.h"
 #include "feeding/menu/item_actions.h"
+#include "feeding/presents/present_list.h"
 #include "feeding/scene/feed_mode_manager.h"
 #include "feeding/stamps/feed_stamps.h"
 #include "friends/icons/friend_icon_manager.h"
@@ -96,6 +97,18 @@ void FeedMenuController::Close()
 void FeedMenuController::ObClickTabButton(bool isStampTab)
 {
     UpdateContents(isStampTab ? MenuType::Stamp : MenuType::ItemList, false);
+}
+
+void FeedMenuController::SetNew(MenuType type, bool flag)
+{
+    if (type == MenuType::ItemList)
+        isItemTabNew = flag;
+}
+
+void FeedMenuController::SetNewLocalResponse(MenuType type, bool flag)
+{
+    if (type == MenuType::Present)
+        screen->userPresentListController->SetNewUserPresentResponse(flag);
 }
 
 TaskHandle FeedMenuController::UpdateContents(MenuType type, bool isShowUpdateErrorDialog)

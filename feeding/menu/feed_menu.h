@@ -15,6 +15,7 @@ class FeedMenuController : public FeedPart {
     SCENE_REF(SimplePopup_Manager, feedFriendCancelCautionPopup)
     VIEW_STATE(bool, showsStamps, false)
     VIEW_STATE(bool, hasZukanButton, false)
+    VIEW_STATE(bool, isItemTabNew, false)
     // Lines of the list: each has a `heading`, a `note`, or up to three `items`.
     VIEW_STATE(QVariantList, rows, {})
     VIEW_STATE(QVariantMap, friendIcon, {})
@@ -34,6 +35,9 @@ public:
     Q_INVOKABLE void Close();
 
     Q_INVOKABLE void ObClickTabButton(bool isStampTab);
+    // Only the belongings' tab has a mark, and only the presents' answer a flag.
+    void SetNew(MenuType type, bool flag);
+    void SetNewLocalResponse(MenuType type, bool flag);
     TaskHandle UpdateContents(MenuType type, bool isShowUpdateErrorDialog);
     Q_INVOKABLE void ProcUserItemUse(const UserItemContent &content);
     Q_INVOKABLE void ProcUserItemPurchase(const UserItemContent &content);

@@ -55,6 +55,12 @@ Task<> UserPresentListController::UpdateUserPresentCoroutine(bool isUseCache, bo
     SetPresentBox();
 }
 
+void UserPresentListController::SetNewUserPresentResponse(bool flag)
+{
+    if (UserPresentResponse)
+        UserPresentResponse->isNew = int(flag);
+}
+
 void UserPresentListController::SetPresentBox()
 {
     isBoxShown = UserPresentResponse && UserPresentResponse->IsPresentExist();

@@ -32,6 +32,9 @@ public:
     Q_INVOKABLE void ProcUserPresentRecieve(const QString &presentId);
     Q_INVOKABLE void ProcUserPresentRecieveAll();
 
+    void SetNewUserPresentResponse(bool flag);
+    void ClearUserPresentResponse() { UserPresentResponse.reset(); }
+
     PresentBox::Presents UserPresentResponse;
 
 private:

@@ -34,6 +34,7 @@ Column {
             size: Theme.textCaption
             text: choice.field.text ?? ""
             options: choice.field.titles ?? []
+            images: choice.hasIcon ? choice.field.icons ?? [] : []
             currentIndex: choice.field.index ?? -1
             sound: SE.Yes
             Accessible.name: choice.caption

@@ -149,14 +149,17 @@ void FeedSettingPanel::refresh()
         }
         QVariantMap list{{"index", -1}, {"text", field.text}};
         QStringList titles;
+        QVariantList icons;
         for (const Entry &entry : field.entries) {
             FeedSettings chosen = m_settingsCurrent;
             entry.choose(chosen);
             if (chosen == m_settingsCurrent)
                 list = {{"index", int(titles.size())}, {"text", entry.title}, {"icon", entry.icon}};
             titles.append(entry.title);
+            icons.append(entry.icon);
         }
         list.insert("titles", titles);
+        list.insert("icons", icons);
         shown.insert(field.name, list);
     }
     fields = shown;

@@ -23,7 +23,8 @@ class FeedSettingPanel : public FeedPart {
     QML_ELEMENT
     QML_UNCREATABLE("Use one of the four panels")
     SCENE_REF(SlidePopup_Manager, page)
-    // By name: a bool for a switch, and for a list its `titles`, its `index`, and the `text` and `icon` of its value.
+    // By name: a bool for a switch, and for a list its `titles` and `icons`, and its value's `index`, `text` and
+    // `icon`.
     VIEW_STATE(QVariantMap, fields, {})
     VIEW_STATE(bool, canApply, false)
 

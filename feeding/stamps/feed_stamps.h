@@ -30,6 +30,7 @@ public:
     // Plays what is new. Ends when the owner has closed the last popup.
     Task<Given> StampCardGetCoroutine();
     bool IsOpen() const { return stampPopup->IsOpen(); }
+    void ClearUserStampCardsResponse() { UserStampCardsResponse.reset(); }
 
     std::optional<Cards> UserStampCardsResponse;
 

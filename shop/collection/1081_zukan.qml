@@ -74,6 +74,7 @@ AppScene {
                     }
                 }
             },
+            Illustration { anchors.centerIn: parent; height: 360; visible: grid.count === 0 && !manager.hasFailed; name: "collection_unknown" },
             FailedState { visible: manager.hasFailed; onRetry: manager.OpenUserItemList() }
         ]
     }

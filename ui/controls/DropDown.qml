@@ -7,6 +7,8 @@ Pressable {
     id: control
 
     property list<string> options
+    // A QImage for each option that has a picture.
+    property var images: []
     property int currentIndex: -1
     property bool open: false
     property string iconName
@@ -69,6 +71,7 @@ Pressable {
         below: control
         open: control.open
         options: control.options
+        images: control.images
         currentIndex: control.currentIndex
         sound: control.sound
         onClosed: index => {

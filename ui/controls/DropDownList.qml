@@ -10,6 +10,7 @@ MouseArea {
     required property Item below
     property bool open: false
     property list<string> options
+    property var images: []
     property int currentIndex: -1
     property int sound: SE.None
     readonly property point corner: below.mapToItem(parent, 0, 0)
@@ -57,7 +58,7 @@ MouseArea {
                 readonly property bool chosen: index === list.currentIndex
 
                 width: ListView.view.width
-                horizontalPadding: Theme.gap - Theme.gapTiny
+                leftPadding: list.images.length > 0 ? picture.width + 2 * picture.x : Theme.gap - Theme.gapTiny
                 rightPadding: Theme.touchTarget
                 focusPolicy: Qt.NoFocus // The arrow keys choose, on the DropDown itself.
                 text: modelData
@@ -77,6 +78,16 @@ MouseArea {
                     color: Theme.selected
                 }
 
+                Bitmap {
+                    id: picture
+
+                    x: Theme.gapSmall
+                    y: Theme.gapTiny
+                    width: height
+                    height: option.height - 2 * y
+
+                    Binding on image { when: option.index < list.images.length; value: list.images[option.index] }
+                }
                 Icon { x: option.width - 68; y: 24; visible: option.chosen; name: "check"; size: 40; tint: Theme.accent }
             }
         }
