@@ -16,6 +16,7 @@ constexpr auto notSoldThere = "ZRC-E040008";
 constexpr auto barredKey = "ZRC-E040300";
 constexpr auto expiredKey = "ZRC-E040100";
 constexpr auto notFound = "ZRC-E040400";
+constexpr auto alreadyFriends = "ZRCRG-E0409001";
 constexpr auto conflict = "ZRC-E040900";
 
 QJsonValue success(const QJsonValue &body = {})
@@ -280,6 +281,8 @@ QJsonValue befriend(const Call &call)
         return failure(notFound);
     if (call["key"].isString() && call["key"] != targetOf(call)["qrKey"].value())
         return failure(expiredKey);
+    if (call["key"].isString() && friendshipOf(call).exists())
+        return failure(alreadyFriends);
     if (call["key"].isString())
         sendPresent(call, call.data("friendshipPresent").object());
     beginFriendship(call.cloud, call.robot(), targetOf(call).key());

@@ -12,6 +12,6 @@ Item {
     height: Math.max(label.y + label.height, words.height)
     visible: value !== ""
 
-    NoteText { id: label; anchors.baseline: words.baseline; width: words.x - Theme.gapTiny }
+    NoteText { id: label; y: 1.2 * (words.size - size); width: words.x - Theme.gapTiny }
     BodyText { id: words; x: fact.width / 2; width: fact.width - x }
 }

@@ -13,7 +13,12 @@ Column {
     width: parent?.width ?? 0
     spacing: Theme.gapTiny
 
-    BodyText { id: name }
+    Row {
+        spacing: Theme.gapSmall
+
+        Icon { anchors.verticalCenter: parent.verticalCenter; visible: !gauge.hasGauge; name: "star"; tint: Theme.accent }
+        BodyText { id: name; width: gauge.width - x }
+    }
     Item {
         width: gauge.width
         height: head.height

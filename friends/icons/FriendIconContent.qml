@@ -10,6 +10,14 @@ Avatar {
     name: icon?.name ?? ""
     image: icon?.image
 
+    // A pale photo would melt into the page.
+    Rectangle {
+        anchors.fill: parent
+        visible: content.hasImage
+        radius: content.radius
+        color: "transparent"
+        border { width: Theme.hairline; color: Theme.line }
+    }
     LoadingRing {
         anchors.centerIn: parent
         width: Math.min(72, content.width / 2)
