@@ -23,7 +23,7 @@ Item {
             onBackClicked: editing.closeLearnMenu()
 
             Section {
-                caption: Texts.get("QUOR_STR_GUD_ACT_DETAIL_TEACH_READ")
+                caption: Texts.get("QUOR_STR_LBL_ACT_RENAM_RENAME")
                 footnote: Texts.get("QUOR_STR_LBL_ACT_RENAM_CHG_READ_NOTE")
 
                 ListRow { objectName: "EditName"; text: root.information.name; sound: SE.Yes; onClicked: editing.onClick_OpenInputNameMenu() }

@@ -54,6 +54,10 @@ Task<> FriendCodeExchange::RequestUpdateQRCodeCoroutine()
             quorAPIRequest_AppSyncFriendMutationUpdateRobotQRCodeKey(ownCdid()));
         if (!data)
             continue;
+        if (bodyOf(data->updateRobotQRCodeKey).key.isEmpty()) {
+            co_await tellOfUselessAnswer();
+            continue;
+        }
         FriendCaches::get().m_qrCodeKeyCache = bodyOf(data->updateRobotQRCodeKey);
         RefreshQRCodeController();
         confirmation.closeAtOnce();
@@ -149,6 +153,8 @@ Task<> FriendCodeExchange::ConfirmAddFriendCoroutine(QString text)
         quorAPIRequest_AppSyncFriendQueryRobotProfileByQRCode(body->cdid, body->key));
     if (!data)
         co_return;
+    if (bodyOf(data->robotProfileByQRCode).cdid.isEmpty())
+        co_return co_await tellOfUselessAnswer();
     co_await RequestAddFriendCoroutine(Util::Utility::ToRobotFriendProfile(bodyOf(data->robotProfileByQRCode)), *body);
 }
 

@@ -89,6 +89,41 @@ TEST_F(NewFriends, WhoeverScannedTheOwnCodeIsGreetedIfTheFriendsWereKnownBefore)
     EXPECT_FALSE(isOnScreen("A new friend has been added.")) << "Kinako is still marked new, but was known";
 }
 
+TEST_F(NewFriends, ACodeThatIsDrawnAgainForgetsWhoWasKnownAtTheLastOne)
+{
+    open();
+    choose("AddFriendButton");
+    choose("ShowCodeRow");
+    standin::beginFriendship(cloud, cloud.data("robots/mivo-1"), "friend-4");
+    cloud.switches.fail("robotFriends$", 502, 4);
+    back();
+
+    cloud.switches.hold("robotFriendIds");
+    choose("ShowCodeRow");
+    cloud.forgetRequests();
+    pressBack();
+    advance(2);
+    EXPECT_TRUE(cloud.requests("robotFriendIds").isEmpty());
+}
+
+TEST_F(NewFriends, AnAnswerWithoutItsKeyOrProfileIsNoSuccess)
+{
+    const Object empty{{"data", Object()}};
+    open();
+    choose("AddFriendButton");
+    cloud.switches.answer("robotProfileByQRCode", empty);
+    scan(standin::friendCodeOf(cloud.data("neighbours/friend-4")));
+    dismiss(QUOR_STR_ERR_GENERAL_UNKNOWN_ERR);
+
+    choose("ShowCodeRow");
+    const QString key = ownCode().value().key;
+    cloud.switches.answer("updateRobotQRCodeKey", empty);
+    choose("RenewButton");
+    choose("RenewConfirmation/YesButton");
+    dismiss(QUOR_STR_ERR_GENERAL_UNKNOWN_ERR);
+    EXPECT_EQ(ownCode().value().key, key);
+}
+
 TEST_F(NewFriends, TheSearchRecommendsFirstAndKeepsItsCriteria)
 {
     open();

@@ -21,6 +21,7 @@ Item {
         chooser: choices.sheet
         m_nameEditPage: nameEditor.page
         m_profilePopup: profile.card
+        secondRow: secondRow
     }
 
     FriendPage {
@@ -33,6 +34,7 @@ Item {
         ]
         fill: [
             FriendRows { id: rows },
+            Item { id: secondRow; x: Theme.gap; y: rows.rowHeight + Theme.gapTiny; width: rows.width - 2 * x; height: rows.rowHeight - 2 * Theme.gapTiny },
             EmptyState { visible: text !== ""; iconName: "search"; text: manager.m_notFoundText }
         ]
         buttons: Button {

@@ -98,8 +98,7 @@ Task<> FriendMatchingPopupManager::SetupForTutorial(TaskHandle sliding)
     co_await sliding;
     QString text = wordsOf(QUOR_STR_GUD_FRIEND_TUTORIAL_TUTORIAL_0105);
     quor_1072_tutorial_cursor::Instance().Show(
-        {.text = text.replace("[MIVO_NAME]", GetMivoName(GetTutorialProfile_First(), true)),
-         .target = qobject_cast<QQuickItem *>(SceneTree::find(object(), "FriendRows/Friend1"))});
+        {.text = text.replace("[MIVO_NAME]", GetMivoName(GetTutorialProfile_First(), true)), .target = secondRow});
 }
 
 void FriendMatchingPopupManager::showResults(const QList<RobotProfile> &robots)

@@ -16,6 +16,8 @@ class FriendMatchingPopupManager : public Component {
     SCENE_REF(ChoiceSheet, chooser)
     SCENE_REF(quor_edit_page, m_nameEditPage)
     SCENE_REF(FriendProfilePopupManager, m_profilePopup)
+    // Where the tutorial points, whether or not the list has made that row yet.
+    SCENE_REF(QQuickItem, secondRow)
     VIEW_STATE(QString, m_labelText, {})
     VIEW_STATE(QString, m_criteriaText, {})
     VIEW_STATE(QString, m_notFoundText, {})
