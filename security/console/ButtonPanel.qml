@@ -18,7 +18,7 @@ Item {
         anchors { centerIn: parent; horizontalCenterOffset: across * panel.reach; verticalCenterOffset: along * panel.reach }
     }
 
-    PreviewStage { anchors.centerIn: panel; width: 400; height: 400; commands: panel.commands }
+    PreviewStage { anchors.centerIn: parent; width: 400; height: 400; commands: panel.commands }
     Order { command: ConsoleCommands.GoFront; along: -1; angle: -90; text: Texts.get("QUOR_STR_BTN_STREAMING_SEC_FORWARD") }
     Order { command: ConsoleCommands.GoBack; along: 1; angle: 90; text: Texts.get("QUOR_STR_BTN_STREAMING_SEC_BACK") }
     Order { command: ConsoleCommands.GoLeft; across: -1.15; angle: 180; text: Texts.get("QUOR_STR_BTN_STREAMING_SEC_MOVE_LEFT") }

@@ -91,7 +91,9 @@ void SecurityMap::Clear()
 
 void SecurityMap::takeGrid(const WrappedOgmSet &ogmSet)
 {
-    const bool hasChanged = ogmSet.OriginOgmList != m_ogmSet.OriginOgmList;
+    // A record's own comparison writes it out as JSON, which is too slow for thousands.
+    const auto members = [](const Record::Grid &cell) { return std::tie(cell.x, cell.y, cell.value, cell.hasNode); };
+    const bool hasChanged = !std::ranges::equal(ogmSet.OriginOgmList, m_ogmSet.OriginOgmList, {}, members, members);
     m_ogmSet = ogmSet;
     m_navigation.extent = imageRectOf(ogmSet, ImageRootPadding);
     if (hasChanged)
@@ -108,12 +110,16 @@ Task<> SecurityMap::paintFloor()
 {
     const FloorPainter painter{floorColor, roughColor, wallColor, selectableColor};
     const QRectF rect = imageRectOf(m_ogmSet, QPointF(1, 1) * FloorPainter::border * OgmSeparatedMeter);
-    std::tie(m_floor, m_selectableCells) =
+    auto pictures =
         co_await onWorker([painter, grid = m_ogmSet, blinks = *isBlinking, onAnyFloor = m_blinksOnAnyFloor] {
             return std::pair(painter.plan(grid), blinks ? painter.selectableCells(grid, onAnyFloor) : QImage());
         });
+    m_floor.swap(pictures.first);
+    m_selectableCells.swap(pictures.second);
     floorRect = {rect.left(), -rect.bottom(), rect.width(), rect.height()};
     emit painted();
+    // Giving the old pictures' megabytes back to the system takes milliseconds.
+    QThreadPool::globalInstance()->start([old = std::move(pictures)] {});
 }
 
 QPointF SecurityMap::shownPointOf(const Record::Semantic &semantic, Category category) const
