@@ -166,14 +166,15 @@ TEST_F(RobotScript, InstallsAndRemovesAContent)
 {
     cdid = Cloud::newRobotId;
     const auto list = [&] { return read("contentList?filterHidden=true"); };
+    EXPECT_EQ(list()["contentList/0/contentInfo/cmid"], "eyes-basic") << "it comes with the robot";
     const QString wishes = " QUOR_SERVER/users/owner-1/robots/mivo-2/desiredContents";
-    send("POST" + wishes, Object{{"cmid", "moon-dance"}});
+    send("POST" + wishes, Object{{"cmid", "blow-a-kiss"}}); // The first by its id.
     EXPECT_EQ(list()["contentList/0/status"], "INSTALLING");
     EXPECT_EQ(follow(list, "contentList/0/status", "contentList/0/updatedAt"), "INSTALLED");
-    send("DELETE" + wishes, Object{{"cmid", "moon-dance"}});
+    send("DELETE" + wishes, Object{{"cmid", "blow-a-kiss"}});
     EXPECT_EQ(list()["contentList/0/status"], "UNINSTALLING");
     advance(2, 0.25);
-    EXPECT_FALSE(cloud.robot(cdid).data("contents/moon-dance").exists());
+    EXPECT_FALSE(cloud.robot(cdid).data("contents/blow-a-kiss").exists());
 }
 
 TEST_F(RobotScript, ChangesItsModeOrLetsTheExecutionTimeOut)

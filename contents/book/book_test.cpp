@@ -108,6 +108,19 @@ TEST_F(PictureBook, NeedsARobotThatCanRead)
     expectHome();
 }
 
+TEST_F(PictureBook, WaitsForTheAnswerAboutTheCamera)
+{
+    fakePhone.state.missingPermissions = {"android.permission.CAMERA"};
+    follow("moon");
+    ASSERT_TRUE(waitFor([&] { return !fakePhone.asked.permissions.isEmpty(); }));
+    advance(20, coarseFrame);
+    EXPECT_FALSE(isOnScreen(textOf(QUOR_STR_ERR_FOOD_TOP_AND_PERMISSION_CAMERA)));
+    fakePhone.answerPermission(false);
+    ASSERT_TRUE(sees(QUOR_STR_ERR_FOOD_TOP_AND_PERMISSION_CAMERA));
+    choose(QUOR_STR_BTN_GENERAL_OK);
+    expectHome();
+}
+
 TEST_F(PictureBook, LeadsHomeWithoutARobotAndToTheUpdateWithAnOldOne)
 {
     cloud.robot().data("status/firmwareVersion").set("2.80");
