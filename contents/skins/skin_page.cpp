@@ -1,6 +1,7 @@
 #include "contents/skins/skin_page.h"
 
 #include "contents/skins/skin_change.h"
+#include "core/state/global_params.h"
 #include "engine/support/config.h"
 #include "ui/loading/loading_icon.h"
 
@@ -60,7 +61,9 @@ Task<> SkinPage::BaseChangeStart()
 Task<bool> SkinPage::use(QString skinId, QString appId)
 {
     const bool hasReported = co_await SkinChange::use(skinId, appId, screen->kind());
-    screen->showList(); // Also after a failure: the fresh setting may name a skin that was chosen elsewhere.
+    screen->showList();       // Also after a failure: the fresh setting may name a skin that was chosen elsewhere.
+    if (!screen->showsVoices) // The robot's likeness in the wardrobe would keep the old eyes until it has been home.
+        GlobalParams::GetInstance().SetRobotEyeSkinId(GlobalParams::GetInstance().cdid(), screen->kind().skinIdInUse());
     if (hasReported && !screen->EquipmentEyesDetails.Eyes.skinId.isEmpty())
         Open(screen->EquipmentEyesDetails);
     co_return hasReported;

@@ -46,6 +46,7 @@ TEST_F(Skins, TheOwnerGoesFromTheMenuToOtherEyesWhichTheRobotFirstInstalls)
     EXPECT_EQ(writes(), 1);
     EXPECT_EQ(cloud.robot().data("setting/eyes/skinId").text(), "star");
     EXPECT_EQ(cloud.robot().data("setting/general/volume/percent").integer(), 35) << "changed elsewhere meanwhile";
+    EXPECT_EQ(app().GetCurrentRobotInfo().eyeSkinId, "star");
     EXPECT_TRUE(isOnScreen("In use") && !isOnScreen("Change"));
 
     back();
