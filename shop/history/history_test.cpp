@@ -44,6 +44,16 @@ public:
     }
 };
 
+TEST_F(MealHistory, ADebugSceneOpensItWithOneCall)
+{
+    loadQml("import Mivo.Ui; import Mivo.Shop\nAppScene { HistoryTest { id: trial }"
+            "Button { text: 'Meals'; onClicked: trial.OnInstantiateHistory() } }");
+    tapText("Meals");
+    settleDown();
+    EXPECT_TRUE(history().IsOpen());
+    EXPECT_EQ(*history().filterIndex, -1);
+}
+
 TEST_F(MealHistory, EachTimeOfDayHasItsColourAndOneMark)
 {
     const std::pair<MonthHistoryData, const char *> cases[] = {

@@ -128,19 +128,21 @@ Task<> PurchasePopupController::Setup()
 
 void PurchasePopupController::UpdatePulldownList()
 {
-    hasPulldowns = ItemProdTypes().size() == 1 && m_opening.itemProdIds.isEmpty();
     const int asked = std::exchange(m_opening.filterType, FILTER_NONE);
-    if (hasPulldowns && asked >= 0 && asked < int(filters().size()))
+    if (ItemProdTypes().size() != 1 || !m_opening.itemProdIds.isEmpty())
+        return EnablePulldownButtons(false);
+    EnablePulldownButtons(ItemProdTypes().first());
+    if (asked >= 0 && asked < filterOptions->size())
         filterType = asked;
-    sortOptions = captionsOf(SortListRec);
-    const bool hasFilter =
-        ItemProdTypes().contains(ItemProductType::Food) || ItemProdTypes().contains(ItemProductType::Accessory);
-    filterOptions = hasFilter ? captionsOf(filters()) : QStringList();
 }
 
-const Filters &PurchasePopupController::filters() const
+void PurchasePopupController::EnablePulldownButtons(ItemProductType type)
 {
-    return ItemProdTypes().contains(ItemProductType::Accessory) ? FilterFashionRec : FilterRec;
+    const bool isFashion = type == ItemProductType::Accessory;
+    m_filters = isFashion ? &FilterFashionRec : &FilterRec;
+    sortOptions = captionsOf(SortListRec);
+    filterOptions = isFashion || type == ItemProductType::Food ? captionsOf(*m_filters) : QStringList();
+    hasPulldowns = true;
 }
 
 void PurchasePopupController::ReloadItemList(int index)
@@ -159,9 +161,9 @@ void PurchasePopupController::ChangeItemFilter(int index)
         {ItemType::Unknown, "All"},    {ItemType::Feed, "Feed"},     {ItemType::Snack, "Snack"},
         {ItemType::Drink, "Drink"},    {ItemType::Collar, "Collar"}, {ItemType::Headgear, "Headgear"},
         {ItemType::Clothes, "Clothes"}};
-    const auto name = std::ranges::find(names, filters().at(index).type, [](const auto &row) { return row.first; });
+    const auto name = std::ranges::find(names, m_filters->at(index).type, [](const auto &row) { return row.first; });
     ActionLogController::Instance().SendAction_ShopFilterType(
-        {&filters() == &FilterRec ? "FoodFilter/" : "FashionFilter/", name->second});
+        {m_filters == &FilterRec ? "FoodFilter/" : "FashionFilter/", name->second});
     filterType = index;
     CreatePurchaseContentList(true);
 }
@@ -235,7 +237,7 @@ void PurchasePopupController::CreatePurchaseContentList(bool isFiltered)
 {
     m_rows.clear();
     if (m_resItemProduct) {
-        const ItemType filter = hasPulldowns ? filters().at(filterType).type : ItemType::Unknown;
+        const ItemType filter = hasPulldowns ? m_filters->at(filterType).type : ItemType::Unknown;
         m_rows = itemRows(m_resItemProduct->products, m_opening.itemProdIds, sortType, filter);
         if (!isFiltered)
             m_purchaseItemEmpty = m_rows.isEmpty();

@@ -64,6 +64,8 @@ public:
     const QList<DispType> &DispTypes() const { return m_opening.dispTypes; }
     const QList<ItemProductType> &ItemProdTypes() const { return m_opening.itemProdTypes; }
     void EnablePulldownButtons(bool enable) { hasPulldowns = enable; }
+    // The sort, and the filter of that type if it has one.
+    void EnablePulldownButtons(ItemProductType type);
     void SetCurrency(int currency, int currencyFree);
     void SetCurrencyEmpty();
 
@@ -91,7 +93,6 @@ private:
     void restartSetup();
     Task<> Setup();
     void UpdatePulldownList();
-    const ShopList::Filters &filters() const;
     void reportTransition(const QString &event) const;
     Task<bool> UpdateCurrencyCoroutine();
     Task<> LoadPurchaseCurrencyAssets();
@@ -116,6 +117,7 @@ private:
 
     Opening m_opening;
     TaskHandle m_setup;
+    const ShopList::Filters *m_filters = &ShopList::FilterRec;
     std::optional<Shop::Coins> m_coins;
     Shop::Transaction m_transaction;
     CoinPacks m_resCurrencyProduct;
