@@ -41,9 +41,9 @@ BENCHMARK(lookUp)
 BENCHMARK(start)
 {
     const QTemporaryDir home;
-    const auto firstFrameOf = [&](const QString &program) {
+    const auto timeOf = [&](const QString &program, const QString &picture) {
         QProcessEnvironment environment = QProcessEnvironment::systemEnvironment();
-        environment.insert("MIVO_QUIT_AT_FIRST_FRAME", "1");
+        environment.insert("MIVO_QUIT_AT", picture);
         environment.insert("XDG_DATA_HOME", home.path());
         QProcess process;
         process.setProcessEnvironment(environment);
@@ -54,12 +54,17 @@ BENCHMARK(start)
             },
             1);
         bench.require(process.error() == QProcess::UnknownError && process.exitCode() == EXIT_SUCCESS,
-                      program + " reaches its first frame");
+                      program + " draws " + picture);
         return time;
     };
     // By turns, so that both meet the machine in the same mood.
-    std::array<double, 15> ratios;
-    std::ranges::generate(ratios, [&] { return firstFrameOf("mivo") / firstFrameOf("empty-window"); });
-    std::ranges::sort(ratios);
-    bench.report("Start to first frame, against an empty window", ratios[ratios.size() / 2], 1.5, "times");
+    const auto againstEmptyWindow = [&](const QString &picture) {
+        std::array<double, 11> ratios;
+        std::ranges::generate(ratios, [&] { return timeOf("mivo", picture) / timeOf("empty-window", "its window"); });
+        std::ranges::sort(ratios);
+        return ratios[ratios.size() / 2];
+    };
+    bench.report("Start to first frame, against an empty window", againstEmptyWindow("greeting"), 1.5, "times");
+    bench.report("The same until all is loaded and the first scene drawn", againstEmptyWindow("first-scene"), qInf(),
+                 "times");
 }

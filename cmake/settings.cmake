@@ -34,7 +34,7 @@ if(MIVO_TESTS)
     add_compile_options(${sanitizers} -gline-tables-only -fno-omit-frame-pointer)
     add_link_options(${sanitizers})
 else()
-    # As one program the app starts a sixth sooner: the loader has none of its symbols to look up.
+    # In one piece the app loads sooner: the loader has none of its symbols to look up.
     set(MIVO_LIBRARY_KIND STATIC)
     add_link_options(LINKER:--as-needed,--gc-sections)
 endif()

@@ -4,6 +4,7 @@ import Mivo.Engine
 import Mivo.Ui
 
 // The picture that greets the owner. Both start-up screens show it, so that one passes into the other unseen.
+// Before them the launcher paints it by hand (app/launcher/greeting.cpp).
 WarmBackdrop {
     Column {
         anchors.centerIn: parent

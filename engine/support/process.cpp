@@ -41,8 +41,7 @@ bool isMachineNoise(const QString &message)
 void dropStaleQmlCache()
 {
     const QDir programs(QCoreApplication::applicationDirPath());
-    const QFileInfoList code = programs.entryInfoList({"*.so", "mivo"}, QDir::Files, QDir::Time);
-    const QDateTime built = code.value(0).lastModified();
+    const QDateTime built = programs.entryInfoList({"*.so"}, QDir::Files, QDir::Time).value(0).lastModified();
     const QDir cache(QStandardPaths::writableLocation(QStandardPaths::CacheLocation) + "/qmlcache");
     for (const QFileInfo &file : cache.entryInfoList(QDir::Files)) {
         if (file.lastModified() < built)

@@ -1,5 +1,8 @@
+#include "app/run_app.h"
+
 #include "app/developer_switches.h"
-#include "app/phone_window.h"
+#include "app/frame_beat.h"
+#include "app/quit_once_drawn.h"
 #include "app/tapped_links.h"
 #include "cloud/cloud_thread.h"
 #include "core/analytics/action_log_library.h"
@@ -12,17 +15,10 @@
 #include "engine/support/config.h"
 #include "engine/support/process.h"
 
-#include <QDBusConnection>
 #include <QGuiApplication>
 
-#include <thread>
-
-int main(int argc, char **argv)
+int runApp(QQuickWindow &window, QQuickItem *greeting)
 {
-    prepareProcess();
-    const QGuiApplication app(argc, argv);
-    // The first item asks the desktop's bus whether a screen reader listens. By then the connection stands.
-    const std::jthread busConnection(QDBusConnection::sessionBus);
     dropStaleQmlCache();
     if (!Config::reload())
         return EXIT_FAILURE;
@@ -32,7 +28,6 @@ int main(int argc, char **argv)
     std::optional<standin::CloudThread> cloud;
     if (Config::flag("standIn.enabled"))
         cloud.emplace(phone.dataFolder() + "/stand_in_cloud.json");
-    PhoneWindow window;
     World world(window, clock, phone);
     Config::set("standIn.usageEventsFile", ActionLogLibrary::journalPath());
     shared<SoundOutput>().connectSpeaker();
@@ -44,8 +39,9 @@ int main(int argc, char **argv)
     if (isDeveloperBuild)
         applyDeveloperSwitches(window);
 
-    window.play(world);
-    if (qEnvironmentVariableIsSet("MIVO_QUIT_AT_FIRST_FRAME")) // For the benchmark of the start.
-        QObject::connect(&window, &QQuickWindow::frameSwapped, [] { std::_Exit(EXIT_SUCCESS); });
-    return app.exec();
+    world.step(0); // Makes the first scene.
+    delete greeting;
+    const FrameBeat beat(window, world);
+    quitOnceDrawn(window, "first-scene");
+    return QGuiApplication::exec();
 }

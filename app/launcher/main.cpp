@@ -1,0 +1,56 @@
+// As on a phone, the greeting comes first. The app and all that it links, from 3D to video, load while it shows.
+
+#include "app/launcher/greeting.h"
+#include "app/quit_once_drawn.h"
+#include "app/run_app.h"
+#include "engine/scene/stage.h"
+#include "engine/support/process.h"
+#include "engine/support/resources.h"
+
+#include <QDBusConnection>
+#include <QGuiApplication>
+#include <QIcon>
+#include <QLibrary>
+#include <QQuickWindow>
+#include <QTimer>
+
+#include <thread>
+
+namespace {
+
+void showAndDraw(QQuickWindow &window)
+{
+    constexpr int patienceMs = 2000; // A window that opens out of sight is never drawn.
+    QEventLoop drawing;
+    QObject::connect(&window, &QQuickWindow::frameSwapped, &drawing, &QEventLoop::quit);
+    QTimer::singleShot(patienceMs, &drawing, &QEventLoop::quit);
+    window.show();
+    drawing.exec();
+}
+
+} // namespace
+
+int main(int argc, char **argv)
+{
+    prepareProcess();
+    const QGuiApplication app(argc, argv);
+    // The first item asks the desktop's bus whether a screen reader listens. By then the connection stands.
+    const std::jthread busConnection(QDBusConnection::sessionBus);
+
+    QQuickWindow window;
+    window.setTitle("Mivo");
+    window.setIcon(QIcon(Resources::find("mivo_face", Resources::pictureEndings)));
+    window.resize((Stage::designSize / 2).toSize());
+    window.setMinimumSize((Stage::designSize / 3).toSize());
+    auto *greeting = new Greeting(window);
+    quitOnceDrawn(window, "greeting");
+    showAndDraw(window);
+    if (!window.isVisible()) // Closed already.
+        return EXIT_SUCCESS;
+
+    QLibrary library(app.applicationDirPath() + "/libmivo-app.so");
+    const auto run = reinterpret_cast<decltype(&runApp)>(library.resolve("runApp"));
+    if (!run)
+        qFatal("The app can't be loaded: %s", qUtf8Printable(library.errorString()));
+    return run(window, greeting);
+}

@@ -1,0 +1,7 @@
+#pragma once
+
+class QQuickItem;
+class QQuickWindow;
+
+// The whole app, until it quits. The launcher finds this by its name. The first scene takes the greeting's place.
+extern "C" int runApp(QQuickWindow &window, QQuickItem *greeting);
