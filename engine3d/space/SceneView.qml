@@ -9,6 +9,8 @@ View3D {
     property alias layerName: viewLayer.name
     // For an OrthographicCamera's magnification, which counts the view's pixels.
     readonly property real pixelsPerUnit: Stage.scale
+    // Hidden or covered. An item that serves as a texture should hold still then, or the window is drawn again for it.
+    readonly property alias resting: rest.rests
 
     width: parent.width * pixelsPerUnit
     height: parent.height * pixelsPerUnit
@@ -22,5 +24,5 @@ View3D {
     }
 
     ViewLayer { id: viewLayer; name: "Default" }
-    ViewRest {}
+    ViewRest { id: rest }
 }

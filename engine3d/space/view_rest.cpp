@@ -63,7 +63,7 @@ void ViewRest::awake()
 // stop that, and clearing its ItemHasContents makes Qt 6.4 free a node that the view goes on using.
 void ViewRest::lateUpdate()
 {
-    const bool rests = !item()->isVisible() || isCovered(item());
+    rests = !item()->isVisible() || isCovered(item());
     if (m_sceneManager && m_sceneManager->blockSignals(rests) && !rests)
         item()->update();
 }

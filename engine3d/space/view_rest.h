@@ -7,6 +7,7 @@
 class ViewRest : public Component {
     Q_OBJECT
     QML_ELEMENT
+    VIEW_STATE(bool, rests, false)
 
 public:
     using Component::Component;

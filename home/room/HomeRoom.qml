@@ -25,7 +25,10 @@ Item {
 
     TouchLayer { anchors.fill: parent; camera: rig.camera; background: background }
 
+    Binding { target: room.tv; property: "isSeen"; value: !view.resting }
     SceneView {
+        id: view
+
         RoomLights {}
         HomeCameraRig { id: rig; ozle: robot; distance: 82; lookHeight: 31; above: 5 }
 

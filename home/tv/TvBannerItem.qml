@@ -19,7 +19,7 @@ Item {
 
     Picture { anchors.fill: parent; visible: name !== ""; name: contents.categoryPicture }
     Bitmap { id: downloaded; anchors.fill: parent; crop: true }
-    VideoSurface { anchors.fill: parent; player: video.player; crops: true }
+    VideoSurface { anchors.fill: parent; player: visible ? video.player : null; crops: true }
     Rectangle { anchors.fill: parent; color: "#2b211c"; opacity: contents.fadeCover }
     TvLoadingDots { visible: contents.isLoading }
 
@@ -32,7 +32,7 @@ Item {
         Label {
             id: caption
 
-            x: (contents.telopX + 0.5) * banner.width
+            x: visible ? (contents.telopX + 0.5) * banner.width : 0
             anchors.verticalCenter: parent.verticalCenter
             visible: contents.isTelopMoving
             text: contents.telopText

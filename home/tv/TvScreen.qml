@@ -12,6 +12,8 @@ FocusScope {
     readonly property alias controller: controller
     readonly property alias dataManager: dataManager
     readonly property alias lamps: lamps
+    // Unseen, its programme goes on without a picture.
+    property bool isSeen: true
 
     width: 720
     height: 445
@@ -34,6 +36,7 @@ FocusScope {
         height: width * 9 / 16
         color: "#2b211c"
         clip: true
+        visible: tv.isSeen
 
         Item { id: banners; anchors.fill: parent; SceneObject.active: false }
         Rectangle {
