@@ -37,7 +37,7 @@ MouseArea {
         x: Math.min(list.corner.x, Stage.safeArea.right - width - Theme.gapSmall)
         y: Math.min(list.corner.y + list.below.height + Theme.gapTiny, Stage.safeArea.bottom - height - Theme.gap)
         width: Math.max(list.below.width, 460)
-        height: Math.min(list.options.length, 5.5) * Theme.touchTarget + 2 * Theme.gapTiny
+        height: Math.min(list.options.length, 6.5) * Theme.touchTarget + 2 * Theme.gapTiny
         radius: Theme.radiusSmall
         border.width: 3
         border.color: Theme.outline

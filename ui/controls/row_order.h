@@ -2,8 +2,8 @@
 
 #include "engine/scene/component.h"
 
-// Stands in a ListView. Tab and the screen reader go through its rows in the order in which they were made, which
-// after scrolling up is no longer from top to bottom; this puts them back in line.
+// Stands in a ListView. Tab and the screen reader go through its rows in the order in which they were made, spare ones
+// included. This puts them in line from top to bottom, and hides those that wait to be used again.
 class RowOrder : public Component {
     Q_OBJECT
     QML_ELEMENT
@@ -13,6 +13,12 @@ protected:
     void awake() override;
     void lateUpdate() override;
 
+private slots:
+    void rowPooled() { showSendersRow(false); }
+    void rowReused() { showSendersRow(true); }
+
 private:
+    void showSendersRow(bool shown);
+
     bool m_hasNewRows = false;
 };

@@ -69,6 +69,24 @@ TEST_F(Lists, AListAsksForAPageAtItsEndAndStaysWhereItIs)
     EXPECT_EQ(list->property("contentY"), place);
 }
 
+TEST_F(Lists, RowsThatWaitToBeUsedAgainAreOutOfReach)
+{
+    loadQml(R"(import Mivo.Ui; Item { PagedList {
+        objectName: 'List'; anchors.fill: parent; model: RowModel {}
+        delegate: ListRow { required property var entry; text: entry.name }
+    } })");
+    auto *rows = item("List")->property("model").value<RowModel *>();
+    const auto showsAfter = [&](const QList<RowModel::Row> &names, const QString &name) {
+        rows->update(names);
+        centreOf(item("List"));
+        step();
+        return isOnScreen(name);
+    };
+    EXPECT_TRUE(showsAfter({{{"name", "Mochi"}}, {{"name", "Yuzu"}}}, "Yuzu"));
+    EXPECT_FALSE(showsAfter({{{"name", "Mochi"}}}, "Yuzu"));
+    EXPECT_TRUE(showsAfter({{{"name", "Mochi"}}, {{"name", "Nana"}}}, "Nana"));
+}
+
 TEST_F(Lists, AViewThatNoLongerScrollsKeepsTheFocusUntilItMovesOn)
 {
     loadQml(R"(import Mivo.Ui; Item {

@@ -7,5 +7,5 @@ SimplePopup {
     z: Layer.SharedPopup
 
     SimplePopupSquareController { id: dialog; m_PopupManager: popup.manager }
-    DialogCard { controller: dialog; minimumHeight: 560 }
+    DialogCard { controller: dialog; minimumHeight: 420 }
 }
