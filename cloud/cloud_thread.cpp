@@ -91,9 +91,7 @@ void CloudThread::showWindowTo(const QString &cdid)
 void CloudThread::run()
 {
     CloudClock &clock = m_cloud->clock();
-    Memory memory(*m_cloud, m_memoryFile,
-                  Cloud::allDataSets() << "first_start"
-                                       << "seasons");
+    Memory memory(*m_cloud, m_memoryFile, Cloud::allDataSets() + QStringList{"first_start", "seasons", "diary"});
     m_cloud->editableFolder = QFileInfo(m_memoryFile).path() + "/stand_in_events";
 
     QElapsedTimer sinceTick;

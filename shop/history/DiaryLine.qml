@@ -54,7 +54,7 @@ Item {
             id: words
 
             anchors { left: card.left; leftMargin: 24; verticalCenter: parent.verticalCenter }
-            width: card.width - 48 - (companion.visible ? companion.width : 0)
+            width: card.width - 48 - (companion.visible ? companion.width + Theme.gapTiny : 0)
 
             Label { visible: line.entry.isMeal; text: line.entry.time; size: Theme.textCaption; bold: true; color: Theme.inkSoft }
             HyphenationTextLite {

@@ -148,6 +148,7 @@ Task<> HistoryPopupController::MakeHistory()
         // Where the end lies is known only once the rows there have found their heights.
         for (int pass = 0; pass < 3; ++pass) {
             emit rebuilt(m_month == presentMonth());
+            SceneTree::layOut(item());
             co_await nextFrame();
         }
     }

@@ -16,7 +16,7 @@ SimplePopup {
     DesktopStoreSheetController { id: store; m_PopupManager: sheet.manager }
     BackKeyListener { entryId: 905009; enabled: sheet.visible; onPressed: store.choose(DesktopStoreSheetController.Cancel) }
     PopupCard {
-        placement: 0.9
+        placement: 0.96
         buttons: Column {
             width: parent.width
             spacing: Theme.gapSmall
