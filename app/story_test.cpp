@@ -150,9 +150,7 @@ public:
         chooseInTurn({"GoOn", "GoOn", "GoOn"});
         acknowledge("remembered Ken's face");
         goBack(2);
-        chooseInTurn({"Patrol destination", "Create a map"});
-        wait(100);
-        choose("Edit");
+        chooseInTurn({"Patrol destination", "Edit"});
         awaitWords("Tap one of the blinking locations");
         awaitRest();
         tapAt(besideTheRobot);
@@ -166,8 +164,6 @@ public:
 
     void watchesLive()
     {
-        pepper().data("photos").set(
-            QJsonArray{QJsonObject{{"cpid", "p1"}, {"motif", "ball"}, {"takenAt", 1779246000}}});
         chooseInTurn({"Photos", "Live view"});
         awaitScreen(Screens::LiveVideo);
         wait(2);

@@ -1,6 +1,7 @@
 #include "app/testing/whole_app_fixture.h"
 
 #include "ui/navigation/scene_table.h"
+#include "ui/screen/focus_group.h"
 #include "ui/screen/input_block.h"
 #include "ui/screen/input_gate.h"
 
@@ -58,6 +59,16 @@ QQuickItem *controlNamed(const QString &name)
     const auto found = std::find_if(controls.rbegin(), controls.rend(),
                                     [&](QQuickItem *control) { return namesOf(control).contains(name); });
     return found == controls.rend() ? nullptr : *found;
+}
+
+QStringList wordsInFront()
+{
+    QStringList words;
+    for (QQuickItem *item : visibleIn(world().root())) {
+        if (item->inherits("QQuickText") && !AccessibleUIGroupRoot::covers(item))
+            words.append(item->property("text").toString().simplified());
+    }
+    return words;
 }
 
 void scrollTo(const QQuickItem *control)
@@ -155,6 +166,7 @@ void WholeAppTest::waitFor(const QString &what, const std::function<bool()> &con
         QStringList lines{"The owner waited in vain for " + what + ". In " + world().sceneName() + " she can reach:"};
         for (QQuickItem *control : controlsInReach())
             lines.append(namesOf(control).join(" | "));
+        lines.append("and read: " + wordsInFront().join(" | "));
         shot("waited_in_vain");
         throw std::runtime_error(lines.join("\n  ").toStdString());
     }
