@@ -25,7 +25,7 @@ Object photoItem(const Data &photo)
     return {{"cpid", photo["cpid"].text()},
             {"etag", photo["cpid"].text()},
             {"shot_type", "auto"},
-            {"date_added", photo["takenAt"].value()},
+            {"date_added", taken.toSecsSinceEpoch()},
             {"date_taken", taken.toString("yyyy:MM:dd HH:mm:ss")},
             {"img_width", originalSize.width()},
             {"img_height", originalSize.height()},
