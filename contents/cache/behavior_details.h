@@ -24,5 +24,15 @@ struct behaviorDetails {
     QString description() const;
 };
 
+// A content that the owner holds. No screen shows one yet.
+struct UserConsumedGoods {
+    QString contentName_en, contentName_jp, cmid, appId, pronunciation_en, pronunciation_jp, author, copyright;
+    bool hidden = true;
+    QString description_en, description_jp, version, packageId, purchasedAt, cdid;
+    QString behaviorId, behaviorName_en, behaviorName_jp;
+    QString sounds_skinId, sounds_skinName_en, sounds_skinName_jp, sounds_iconBase64;
+    QString eyes_skinId, eyes_skinName_en, eyes_skinName_jp, eyes_iconBase64;
+};
+
 // The entry of that language; an empty one when there is none.
 ContentNames namesIn(const QString &languageTag, const QList<ContentNames> &names);

@@ -83,6 +83,13 @@ Task<> TrickActions::UnInstalleWait_Proc(QString cmid)
     co_await tellError(eStringID::QUOR_STR_ERR_ACT_DETAIL_UPDATE_TIMELAG);
 }
 
+Task<std::optional<QList<get_users_robots_Data_response>>> TrickActions::GetUsersRobots()
+{
+    const LegacyResult result = co_await quorProcessor::GetInstance().call(
+        quorProcessor::get_users_robots, {.cuid = GlobalParams::GetInstance().cuid()});
+    co_return result.read<QList<get_users_robots_Data_response>>();
+}
+
 Task<> TrickActions::BehaviorDetail_btn_Run(Trick trick)
 {
     const LoadingGuard loading;

@@ -32,6 +32,9 @@ public:
     void OpenPopup();
     Q_INVOKABLE void onClick_PopupOk(bool neverAgain);
 
+    // The owner's robots; nothing once the processor has told of a failure.
+    static Task<std::optional<QList<get_users_robots_Data_response>>> GetUsersRobots();
+
 private:
     Task<> BehaviorDetail_btn_Remember(Trick trick);
     Task<> BehaviorDetail_btn_Forget(QString cmid);

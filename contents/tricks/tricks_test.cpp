@@ -172,6 +172,9 @@ TEST_F(Tricks, AnOldFirmwareLeadsToTheUpdateOrBackToTheMenu)
 {
     cloud.robot().data("status/firmwareVersion").set("3.40");
     await(RiRode::SignIn::SetupRobotInfoCoroutine());
+    go(Screens::Contents);
+    choose("Tricks");
+    EXPECT_TRUE(GuidanceSystemUpdateManager::Instance().IsOpen() && world().sceneName() == "1022_hontai_contents");
     for (const int destination : {Screens::Contents, Screens::SystemUpdate}) {
         go(Screens::Tricks);
         destination == Screens::Contents ? back() : choose(textOf(QUOR_STR_BTN_GENERAL_DO_UPDATE));

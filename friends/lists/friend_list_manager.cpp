@@ -35,6 +35,11 @@ void FriendListManager::Setup(const QList<Friend> &friendList)
         m_isIconRequested.append(bool(icon));
     }
     rows.append(added);
+    startLoadingIcons();
+}
+
+void FriendListManager::startLoadingIcons()
+{
     if (!m_loadIconCoroutine.isRunning())
         m_loadIconCoroutine = run(loadIcons());
 }
@@ -90,9 +95,9 @@ Task<> FriendListManager::loadIcons()
 {
     FriendIconManager &icons = FriendIconManager::Instance();
     while (const auto index = nextWithoutIcon()) {
-        m_isIconRequested[*index] = true;
         const FriendPhoto photo = FriendPhoto::of(m_friends[*index]);
         co_await icons.Load(photo);
+        m_isIconRequested[*index] = true;
         const FriendIcon icon = icons.Get(photo);
         rows.change(*index, {{"icon", (icon ? icon : icons.GetDefaultIcon(photo.bodyColor)).forScene()}});
         co_await nextFrame();

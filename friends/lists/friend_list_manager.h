@@ -20,6 +20,8 @@ public:
     // A list that only adds to the one that is shown leaves the view where it is.
     void Setup(const QList<Friend> &friendList);
     void Clear();
+    void StopLoadingIconCoroutine() { m_loadIconCoroutine.stop(); }
+    void startLoadingIcons();
     // Takes the marks for a new friend and a new meal away.
     void ReadNew(const QString &cdid);
     std::optional<Friend> find(const QString &cdid) const;

@@ -92,12 +92,22 @@ Task<> FriendProfilePage::unhide()
 Task<bool> FriendProfilePage::RequestShowOrHideCoroutine(bool isShow)
 {
     const LoadingGuard loading;
+    // The lists are about to be replaced. Where that fails, their photos go on coming.
+    FriendListManager *const both[] = {lists->normal->list.data(), lists->hidden->list.data()};
+    std::ranges::for_each(both, &FriendListManager::StopLoadingIconCoroutine);
+    const bool isDone = co_await sendShowOrHide(isShow) && co_await lists->RequestTwoFriendListCoroutine();
+    std::ranges::for_each(both, &FriendListManager::startLoadingIcons);
+    co_return isDone;
+}
+
+Task<bool> FriendProfilePage::sendShowOrHide(bool isShow)
+{
     if (!co_await RequestFriendMutationCoroutine(quorAPIRequest_AppSyncFriendMutationHideOrShowRobotFriend(
             GlobalParams::GetInstance().cdid(), m_profile.cdid, isShow)))
         co_return false;
     if (ProfileCache &cache = lists->normal->m_friendProfileDict; cache.contains(m_profile.cdid))
         cache[m_profile.cdid].isHidden = !isShow;
-    co_return co_await lists->RequestTwoFriendListCoroutine();
+    co_return true;
 }
 
 Task<> FriendProfilePage::closeWith(QString message)

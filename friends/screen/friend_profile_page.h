@@ -35,6 +35,7 @@ private:
     Task<> offerToHide();
     Task<> unhide();
     Task<bool> RequestShowOrHideCoroutine(bool isShow);
+    Task<bool> sendShowOrHide(bool isShow);
     TaskHandle HideFriendProfile();
     Task<> closeWith(QString message);
 

@@ -1,4 +1,5 @@
 #include "core/session/session_helpers.h"
+#include "core/signin/sign_in.h"
 #include "engine/phone/picture_picker.h"
 #include "feeding/scene/eat_with_friend.h"
 #include "friends/service/friend_caches.h"
@@ -102,6 +103,21 @@ TEST_F(Friends, WhicheverRequestOfTheSetUpFailsTheOwnerIsToldAndLedBack)
         ASSERT_TRUE(runUntilScene(SceneRoute::of(Screens::RobotPage)->scene));
         rest();
     }
+}
+
+TEST_F(Friends, AnOldFirmwareLeadsToTheUpdateOrBackAndAsksForNoFriends)
+{
+    cloud.robot().data("status/firmwareVersion").set("1.05");
+    await(RiRode::SignIn::SetupRobotInfoCoroutine());
+    emptyScreens(*this, {Screens::SystemUpdate});
+    for (const int destination : {Screens::RobotPage, Screens::SystemUpdate}) {
+        load("1072_friend");
+        rest();
+        destination == Screens::RobotPage ? pressBack() : tapText(textOf(QUOR_STR_BTN_GENERAL_DO_UPDATE));
+        advance(2);
+        EXPECT_EQ(world().sceneName(), SceneRoute::of(destination)->scene);
+    }
+    EXPECT_TRUE(cloud.requests("robotFriends").isEmpty());
 }
 
 TEST_F(Friends, AFriendIsReadHiddenAndShownAgain)
