@@ -125,6 +125,20 @@ TEST_F(StandIn, ItsControlPageIsClosedToOtherSites)
     EXPECT_EQ(send("GET /control/switches").status, 200);
 }
 
+TEST_F(StandIn, TakesEveryFailureThatItsControlPageOffers)
+{
+    const QString page = send("GET /control").body;
+    const QString form = page.section(R"(<form id="failure">)", 1).section("</form>", 0, 0);
+    int offers = 0;
+    for (const auto &offer : QRegularExpression("<option value='(.*)'>").globalMatch(form)) {
+        const Object change = standin::fromText(offer.captured(1).toUtf8()).toObject();
+        EXPECT_EQ(send("PATCH /control/switches", change).status, 200) << offer.captured(1);
+        send("DELETE /control/switches");
+        ++offers;
+    }
+    EXPECT_GT(offers, 10);
+}
+
 TEST_F(StandIn, IsSteeredAndWatchedThroughItsControlPage)
 {
     EXPECT_TRUE(send("GET /control").body.contains("/control/"));

@@ -40,6 +40,9 @@ Task<QByteArray> PhoneWifiScan::networks() const
 {
     if (fixedAnswer)
         co_return *fixedAnswer;
-    const QJsonArray seen = co_await onWorker([] { return askNetworkManager(); });
+    // The stand-in's robots can join none of this computer's real networks.
+    QJsonArray seen;
+    if (!Config::flag("standIn.enabled"))
+        seen = co_await onWorker([] { return askNetworkManager(); });
     co_return QJsonDocument(seen.isEmpty() ? Config::value("wifiScan").toArray() : seen).toJson();
 }

@@ -2,6 +2,7 @@
 
 #include "core/prefs/player_pref_manager.h"
 #include "core/robots/robot_firmware_version.h"
+#include "core/robots/status_pollers.h"
 #include "core/robots/status_requests.h"
 #include "engine/support/log.h"
 #include "server/device/device_messages.h"
@@ -26,6 +27,7 @@ void Screen::start()
 {
     PlayerPref_Manager::SetBool("FirstSetupPopup", true);
     PlayerPref_Manager::Save();
+    StatusPollers::ApplyAndStartPollingIfNeeds(); // After a sign-in, no screen has yet taken note of the hospital.
     cdid = app().initial_state_cdid;
     if (std::exchange(app().IsWifiConnect_Completed, false))
         wifiConnectedText = "Wi-Fiネットワーク\n" + app().Connected_Wifi_SSID + "に接続しました";

@@ -119,6 +119,17 @@ TEST_F(FirstSetup, TakesAnOldRobotThroughInJapanese)
     EXPECT_TRUE(robot.data("status/userSetupCompleted").flag());
 }
 
+TEST_F(FirstSetup, ARobotInHospitalSendsTheOwnerHome)
+{
+    cloud.robot(Cloud::newRobotId).data("hospitalized").set(true);
+    open(Screens::FirstSetup);
+    choose(QUOR_STR_BTN_REGST_CONF_NOW);
+    ASSERT_TRUE(sees(QUOR_STR_ERR_REGST_IN_HOSPITAL, 5));
+    look("first_hospital");
+    choose(QUOR_STR_BTN_GENERAL_OK);
+    EXPECT_TRUE(arrivesAt(Screens::Home));
+}
+
 TEST_F(FirstSetup, ThePageAfterWifiLeadsOnOnlyIfTheRobotAnswers)
 {
     signInOwner();

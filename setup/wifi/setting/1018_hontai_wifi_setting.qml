@@ -137,6 +137,7 @@ AppScene {
     SafePanel {
         RobotSettingHeader { id: bar; title: Texts.get("QUOR_STR_LBL_WIFI_CONF_SCRN_NAME"); enabled: manager.page !== Screens.WifiConnecting }
     }
+    WaitingToast { isWaiting: manager.isWaitingForRobot }
 
     OtherNetworksSheet {
         id: others
@@ -160,7 +161,8 @@ AppScene {
         id: failure
 
         emblem: "offline"
-        title: Texts.get("QUOR_STR_ERR_WIFI_CONF_CONNECT_FAIL")
+        title: manager.warnsOf5GHz ? "" : Texts.get("QUOR_STR_ERR_WIFI_CONF_CONNECT_FAIL")
+        message: manager.warnsOf5GHz ? Texts.get("QUOR_STR_ERR_WIFI_SSID_2_CONNECT_FAIL_5G") : ""
         note: manager.isFirstSetup ? Texts.get("QUOR_STR_GUD_REGST_WIFI_SKIP_2") : ""
         yesText: Texts.get(manager.isFirstSetup ? "QUOR_STR_BTN_REGST_WIFI_CONF_LATER" : "QUOR_STR_BTN_GENERAL_OK")
         noText: Texts.get("QUOR_STR_BTN_WIFI_CONF_RETRY")

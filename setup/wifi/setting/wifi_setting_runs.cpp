@@ -1,3 +1,4 @@
+#include "core/util/os_info_function.h"
 #include "setup/common/setup_steps.h"
 #include "setup/wifi/setting/wifi_setting_screen.h"
 #include "ui/loading/loading_icon.h"
@@ -33,7 +34,10 @@ Task<> Screen::connectByPushButton()
     isConnectedCloud = true;
     // No guard: the page with the gauge lifts it, so that the owner can cancel.
     Util::Utility::ShowLoadingIcon(true);
-    co_await ConnectWps_result(co_await m_robot.ConnectApiWps());
+    isWaitingForRobot = true;
+    const State state = co_await m_robot.ConnectApiWps();
+    isWaitingForRobot = false;
+    co_await ConnectWps_result(state);
 }
 
 Task<> Screen::connectByPin()
@@ -90,6 +94,8 @@ Task<> Screen::waitForQrConnection()
     const E_QRCONNECT_STATE state = co_await m_robot.ConnectQr_Proc(m_eEntryType);
     if (state == E_QRCONNECT_STATE::Cancel)
         co_return co_await WpsCancel();
+    warnsOf5GHz =
+        state == E_QRCONNECT_STATE::TimeOut && m_eEntryType == E_CONNECT_TYPE::Manual && Util::OSInfoFunction::isIos();
     co_await (state == E_QRCONNECT_STATE::Succes ? finishConnected() : ConectedErrorPopupOpen());
 }
 
@@ -98,7 +104,9 @@ Task<> Screen::waitForRemoval()
 {
     {
         const LoadingGuard loading;
+        isWaitingForRobot = true;
         co_await m_robot.WaitAllSsidDeleting();
+        isWaitingForRobot = false;
     }
     IsDeleteSsidMode = false;
     if (isFirstSetup)

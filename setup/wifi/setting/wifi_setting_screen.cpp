@@ -162,7 +162,9 @@ Task<> Screen::StartManualSetting()
     std::optional<SsidList> list;
     {
         const LoadingGuard loading;
+        isWaitingForRobot = true;
         list = co_await m_robot.SsidScan();
+        isWaitingForRobot = false;
         isConnectedCloud = list.has_value();
     }
     ssid_list = list ? *list : co_await scanWithPhone();

@@ -21,9 +21,12 @@ class quor_18_hontai_wifi_setting_SM : public Component, public PagedScreen {
     VIEW_STATE(bool, isFirstSetup, false)
     // The robot answers through the cloud; otherwise every choice ends in a QR code.
     VIEW_STATE(bool, isConnectedCloud, false)
+    VIEW_STATE(bool, isWaitingForRobot, false)
     VIEW_STATE(bool, canRemoveAll, false)
     VIEW_STATE(bool, hasSerialNumber, false)
     VIEW_STATE(bool, usesInches, false)
+    // The phone can't tell on which band the chosen network is, and the robot has only 2.4 GHz.
+    VIEW_STATE(bool, warnsOf5GHz, false)
     VIEW_STATE(qreal, gauge, 0)
     VIEW_STATE(QString, pin, {})
     VIEW_STATE(QString, phrase, {})

@@ -23,8 +23,7 @@ AppScene {
         header: RobotSettingHeader { id: bar; title: Texts.get("QUOR_STR_LBL_WIFI_STUS_WIFI_STUT") }
         vignette: screen.isOffline ? "vignette_wifi" : ""
         heading: screen.isOffline ? Texts.get("QUOR_STR_ERR_WIFI_STUS_INTRO_01") : ""
-        message: screen.isOffline ? Texts.get("QUOR_STR_GUD_WIFI_STUS_INTRO_01_NOTE")
-               : manager.isScanning && manager.networks.count === 0 ? Texts.get("QUOR_STR_GUD_WIFI_CONF_CONNECTION") : ""
+        message: screen.isOffline ? Texts.get("QUOR_STR_GUD_WIFI_STUS_INTRO_01_NOTE") : ""
         fill: NetworkList { model: screen.isOffline ? null : manager.networks; onPicked: index => manager.OnClick_ssidList(index) }
         buttons: [
             WideButton { visible: !screen.isOffline; primary: false; caption: "QUOR_STR_BTN_WIFI_STUS_ADD_WIFI"; onClicked: others.controller.open() },
@@ -39,6 +38,7 @@ AppScene {
         title: bar.title
         subtitle: bar.subtitle
     }
+    WaitingToast { isWaiting: manager.isScanning }
 
     SetupSheet {
         id: information
