@@ -1,9 +1,12 @@
 #include "core/analytics/action_log_controller.h"
 #include "robot3d/events/event_conditions.h"
+#include "robot3d/events/event_providers.h"
 #include "robot3d/events/limited_time_event_master.h"
 #include "robot3d/events/limited_time_event_utility.h"
 #include "robot3d/playroom/testing/play_room_fixture.h"
 #include "robot3d/toys/item_shoot.h"
+
+#include <QTemporaryDir>
 
 using LimitedTimeEvent::LimitedTimeEventMaster;
 
@@ -113,6 +116,44 @@ TEST_F(Seasons, AChangedFileShowsAtTheNextVisitAndNamesOnlyTheRoomsOwnThings)
     open();
     EXPECT_EQ(SceneTree::children(object("event_root_01")), QObjectList{object("TeaTime")});
     EXPECT_TRUE(hasLogged("skip executing commands for event:skipped"));
+}
+
+TEST_F(Seasons, TheStandInsFileCanBeEditedBetweenTwoVisits)
+{
+    const QTemporaryDir folder;
+    cloud.load({"seasons"});
+    cloud.editableFolder = folder.path();
+    await(master.UpdateMaster());
+    EXPECT_EQ(open1006(), "starlight");
+
+    QFile copy(folder.filePath("master.json"));
+    ASSERT_TRUE(copy.open(QIODevice::WriteOnly));
+    copy.write(file(event("edited")).toUtf8());
+    copy.flush();
+    // HTTP tells changes apart by the second, and no person is this quick.
+    copy.setFileTime(copy.fileTime(QFile::FileModificationTime).addSecs(5), QFile::FileModificationTime);
+    advance(1, tick);
+    await(master.UpdateMaster());
+    EXPECT_EQ(open1006(), "edited");
+}
+
+TEST_F(Seasons, AProviderIsDrawnByWeightAndFindsTheNewestToy)
+{
+    enter();
+    throwToy("Dice");
+    const Json::Value json =
+        Json::read(R"({"providerType": "LoadObjectRandomWithWeight", "args": {"providerWithWeights": [
+        {"weight": 1, "provider": {"providerType": "FindInScene", "args": {"objName": "Sofa"}}},
+        {"weight": 3, "provider": {"providerType": "FindItemInScene",
+                                   "args": {"rootObjName": "ItemRoot", "itemType": "Dice"}}}]}})")
+            .value();
+    QString problem;
+    const auto provider = LimitedTimeEvent::ProviderBuilderSelector::BuildComponentProvider({json, problem});
+    Chance::script({0.2, 0.3, 0.3});
+    EXPECT_EQ(provider.Provide(), object("Sofa"));
+    EXPECT_EQ(provider.Provide(), object("Dice1"));
+    component<Item::PlayableItem>("Dice1").ReserveDestroy();
+    EXPECT_EQ(provider.Provide(), object("Dice0"));
 }
 
 TEST_F(Seasons, AMalformedFileKeepsTheOldLists)

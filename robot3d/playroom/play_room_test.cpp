@@ -2,6 +2,7 @@
 #include "engine/sound/sound_output.h"
 #include "engine3d/ways/nav_surface.h"
 #include "robot3d/behaviour/called_states.h"
+#include "robot3d/playroom/debug_animations.h"
 #include "robot3d/playroom/room_resources.h"
 #include "robot3d/playroom/testing/play_room_fixture.h"
 #include "robot3d/playroom/tv_movie.h"
@@ -24,11 +25,12 @@ TEST_F(PlayRoom, TheRobotGreetsAndThenAnswersStrokesTapsAndCalls)
     ASSERT_TRUE(runUntilScene("1006_play_common"));
     advance(1.5, tick);
     EXPECT_EQ(item("Curtain")->opacity(), 1);
-    EXPECT_FALSE(world().find("OZLE_play"));
+    EXPECT_FALSE(world().find("OZLE_play") || AnimationDebugPanel::ozleDebug());
     shot("play_curtain");
     cloud.switches.release();
 
     ASSERT_TRUE(waitFor(State::Attract));
+    EXPECT_TRUE(AnimationDebugPanel::ozleDebug() && EyeAnimationDebugPanel::ozleEye());
     advance(0.5, tick);
     tapAt(onRobot());
     EXPECT_FALSE(robot().Gesture->IsTappedCache());

@@ -30,7 +30,7 @@ Node {
     component Wallpaper: Painted {
         required property real length
 
-        y: 130
+        y: 129 // It reaches below the floor, or the lawn would show under it.
         size: Qt.size(length, 260)
         picture: "play_wall"
         tiles: Qt.vector2d(length / 29, 1)
@@ -127,9 +127,9 @@ Node {
     Spot { x: -10; z: -125; type: Locator.WalkPoint | Locator.StartPoint }
     Spot { x: 95; z: -70 }
     Spot { x: 105; z: 5 }
-    Spot { x: 85; z: 85 }
-    Spot { x: 0; z: 100 }
-    Spot { x: -85; z: 85 }
+    Spot { x: 85; z: 78 }
+    Spot { x: 0; z: 80 }
+    Spot { x: -85; z: 78 }
     Spot { x: -95; z: 0 }
     Spot { x: -30; z: -35; type: Locator.WalkPoint | Locator.NearPoint }
     Spot { x: 35; z: 30; type: Locator.WalkPoint | Locator.NearPoint }
