@@ -1,9 +1,8 @@
 #include "core/links/deep_link_manager.h"
 #include "core/session/region_change.h"
 #include "core/session/session_helpers.h"
-#include "core/state/global_params.h"
+#include "core/session/testing/session_fixture.h"
 #include "engine/support/config.h"
-#include "engine/testing/scene_fixture.h"
 #include "ui/testing/empty_screens.h"
 
 #include <QJsonArray>
@@ -121,22 +120,28 @@ TEST_F(DeepLinks, LaunchExtrasCountOnlyFromThePushChannel)
     EXPECT_TRUE(runUntilScene("1070_push_notification_news"));
 }
 
-TEST_F(DeepLinks, TheSecurityViewOpensAtOnceOnlyForASingleRobotThatIsReady)
-{
-    const RobotInfo ready{.cdid = "a", .userSetupCompleted = true, .firmwareVersion = "2.50"};
-    const RobotInfo old{.cdid = "b", .userSetupCompleted = true, .firmwareVersion = "2.10"};
-    const RobotInfo unpacked{.cdid = "c", .firmwareVersion = "2.50"};
-    const std::pair<QList<RobotInfo>, int> cases[] = {
-        {{unpacked}, 0}, {{ready, unpacked}, 1065}, {{old}, 1066}, {{ready, old}, 1066}};
+using SecurityLink = SessionTest;
 
-    GlobalParams &state = GlobalParams::GetInstance();
-    state.setCuid("owner");
-    for (const auto &[robots, screen] : cases) {
-        state.InitRobotInfoList();
-        for (const RobotInfo &robot : robots)
-            state.RegisterRobot(robot);
-        receive(security);
-        EXPECT_EQ(links().GetSceneIdAndClearIfNeed(), screen);
-        EXPECT_EQ(links().IsBrovanRegistered, screen == 1066);
+TEST_F(SecurityLink, OpensTheViewAtOnceOnlyForASingleRobotThatIsReadyAndFree)
+{
+    const std::tuple<const char *, QJsonValue, int> cases[] = {
+        {"mivo-1/hospitalized", false, Screens::RemoteConsole},
+        {"mivo-1/hospitalized", true, Screens::ChooseWatchRobot},
+        {"mivo-1/mode", "DEVELOPMENT", Screens::ChooseWatchRobot},
+        {"mivo-1/status/firmwareVersion", "2.10", Screens::ChooseWatchRobot},
+        {"mivo-2", cloud.data("robots/mivo-1").value(), Screens::ChooseWatchRobot},
+        {"mivo-1/owned", false, 0},
+    };
+    const QJsonValue robots = cloud.data("robots").value();
+    for (const auto &[path, value, screen] : cases) {
+        cloud.data("robots").set(robots);
+        cloud.data("robots").at(path).set(value);
+        restartApp();
+        fakePhone.state.launch = {.link = security};
+        DeepLinkManager &links = DeepLinkManager::Instance();
+        links.RegisterOnBootup();
+        signInOwner();
+        EXPECT_EQ(links.GetSceneIdAndClearIfNeed(), screen) << path;
+        EXPECT_EQ(links.IsBrovanRegistered, screen == Screens::ChooseWatchRobot) << path;
     }
 }

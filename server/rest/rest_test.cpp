@@ -161,6 +161,7 @@ TEST_F(Rest, PhotosAndVideo)
     expectExchange(
         quorAPIRequest_PostRobotsStream(cdid, "J1"),
         R"(POST /video/v1/robots/mivo-1/stream?region=J1 [token] {"duration":30,"quality":"middle","media":"video","brain":true,"lte":false})");
+    advance(cloud.switches.robotDelay + 1); // Only a stream that plays has an address.
     expectExchange(quorAPIRequest_GetRobotsStream(cdid), "GET /video/v1/robots/mivo-1/stream [token]");
     expectExchange(quorAPIRequest_GetRobotsStreamHls(cdid), "GET /video/v1/robots/mivo-1/stream/hls [token]",
                    "brain lte media quality");
@@ -234,9 +235,11 @@ TEST_F(Rest, MessagesForEverybodyMayComeAsABareList)
 
 TEST_F(Rest, ReadsTheBrainMemoryAndTheStaticFiles)
 {
+    exchange(quorAPIRequest_PostRobotsStream(cdid)); // While it films, the robot tells what it sees.
     const auto brain = exchange(quorAPIRequest_GetRobotsBrain(cdid))->read<get_robots_brain_Data_response>();
     const auto memory = Json::read<blain_memory>(brain.value().brain.memory);
     ASSERT_TRUE(memory);
+    EXPECT_EQ(droppedMembers(Json::read(brain->brain.memory.toUtf8()).value(), Json::Value(*memory)).join(' '), "");
     EXPECT_NE(memory->characteristics.extroversion, 0);
 
     const auto file = [&](const QString &path) { return exchange(quorAPIRequest_GetStatic("static/texts/" + path)); };
