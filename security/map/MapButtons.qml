@@ -20,7 +20,7 @@ Row {
 
         Round {
             objectName: "ZoomIn"
-            iconName: "add"
+            iconName: "map_zoom_in"
             text: Texts.get("QUOR_STR_GUD_STREAMING_SEC_HELP_SCALING") + " +"
             onClicked: buttons.map.MulZoom(true)
         }

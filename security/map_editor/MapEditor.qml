@@ -63,15 +63,21 @@ Item {
             }
             MapHint { text: editor.guidance }
         }
-        buttons: PopupButtons {
-            objectName: "Footer"
-            hasYes: !editor.m_fromMainScreen
-            hasNo: !editor.m_fromMainScreen
-            yesText: Texts.get(editor.isEditMode ? "QUOR_STR_BTN_GENERAL_OK" : "QUOR_STR_BTN_SECURITY_CONF_EDIT_MAP")
-            noText: Texts.get(editor.isEditMode ? "QUOR_STR_BTN_GENERAL_CANCEL" : "QUOR_STR_BTN_SECURITY_CONF_CREATE_MAP")
-            yesEnabled: !editor.isEditMode || editor.isModified
-            onYes: { SE.play(SE.Yes); editor.isEditMode ? editor.OnClick_EditModeOk() : editor.OnClick_ToEditMode() }
-            onNo: { SE.play(SE.No); editor.isEditMode ? editor.OnClick_EditModeCancel() : editor.OnClick_MapCreate() }
+        buttons: Item {
+            width: parent.width
+            height: editor.m_fromMainScreen ? 0 : footer.height
+
+            PopupButtons {
+                id: footer
+
+                objectName: "Footer"
+                visible: !editor.m_fromMainScreen
+                yesText: Texts.get(editor.isEditMode ? "QUOR_STR_BTN_GENERAL_OK" : "QUOR_STR_BTN_SECURITY_CONF_EDIT_MAP")
+                noText: Texts.get(editor.isEditMode ? "QUOR_STR_BTN_GENERAL_CANCEL" : "QUOR_STR_BTN_SECURITY_CONF_CREATE_MAP")
+                yesEnabled: !editor.isEditMode || editor.isModified
+                onYes: { SE.play(SE.Yes); editor.isEditMode ? editor.OnClick_EditModeOk() : editor.OnClick_ToEditMode() }
+                onNo: { SE.play(SE.No); editor.isEditMode ? editor.OnClick_EditModeCancel() : editor.OnClick_MapCreate() }
+            }
         }
     }
     Dialog {
