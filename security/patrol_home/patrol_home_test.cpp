@@ -76,6 +76,13 @@ TEST_F(PatrolHome, TheSwitchReadsAgainWhatItCouldNotReadBeforeItMissesIt)
     EXPECT_TRUE(patrol("missions/0/active").flag());
     EXPECT_TRUE(item("PatrolSwitch")->property("checked").toBool());
 
+    patrol("missions/0/active").set(false);
+    cloud.switches.fail("listPeople", 500, 1);
+    openHome();
+    ASSERT_TRUE(accept(QUOR_STR_ERR_REGST_FAIL_NW_TO_OZLE));
+    use("PatrolSwitch");
+    EXPECT_TRUE(patrol("missions/0/active").flag());
+
     patrol("people").remove();
     openHome();
     use("PatrolSwitch");
