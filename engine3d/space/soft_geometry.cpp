@@ -51,13 +51,14 @@ QVector2D SoftGeometry::outwardAt(const QPolygonF &line, qsizetype i)
     return QVector2D(float(after.y() - before.y()), float(before.x() - after.x())).normalized();
 }
 
-void SoftGeometry::setRings(const QList<Vertex> &vertices, qsizetype ringSize)
+void SoftGeometry::setRings(const QList<Vertex> &vertices, qsizetype ringSize, qsizetype patches)
 {
     QList<quint32> triangles;
     Bounds bounds;
     for (quint32 here = 0; here < vertices.size(); ++here) {
         bounds.add(vertices[here].position);
-        if (const auto below = quint32(here - ringSize); here >= ringSize && here % ringSize > 0)
+        if (const auto below = quint32(here - ringSize);
+            here % (vertices.size() / patches) >= ringSize && here % ringSize > 0)
             triangles << below - 1 << below << here << below - 1 << here << here - 1;
     }
     setVertexData(bytesOf(vertices));

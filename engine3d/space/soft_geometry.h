@@ -23,6 +23,7 @@ protected:
     static QPolygonF softLine(const QList<qreal> &pairs);
     // To the right of the way that the line runs.
     static QVector2D outwardAt(const QPolygonF &line, qsizetype i);
-    // Each ring runs counter-clockwise round the way to the next, and ends with its first point again.
-    void setRings(const QList<Vertex> &vertices, qsizetype ringSize);
+    // Each ring runs counter-clockwise round the way to the next, and ends with its first point again. With `patches`,
+    // the rings form that many separate pieces of one size.
+    void setRings(const QList<Vertex> &vertices, qsizetype ringSize, qsizetype patches = 1);
 };

@@ -1,7 +1,6 @@
 import QtQuick
 import QtQuick3D
 import Mivo.Engine3d
-import Mivo.Robot3d
 
 // A box with round edges, measured in centimetres.
 Model {
