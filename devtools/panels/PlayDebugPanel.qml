@@ -4,7 +4,7 @@ import Mivo.Ui
 
 Section {
     caption: "Play room"
-    footnote: "The panels of the room and the fireworks need the play room underneath."
+    footnote: "Fireworks need a room underneath, and the two panels a scene that has them."
 
     PlayDebug { id: play }
 
