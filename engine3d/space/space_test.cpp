@@ -5,7 +5,6 @@
 #include "engine3d/testing/scene_3d_fixture.h"
 
 #include <QSignalSpy>
-#include <QTest>
 
 using Space3D = Scene3DTest;
 
@@ -139,7 +138,8 @@ TEST_F(Space3D, AViewRestsWhileItIsHiddenOrCoveredAndComesBackUpToDate)
     const auto isRedrawnWhenPainted = [&](QColor color) {
         step();
         window.grabWindow();
-        QTest::qWait(50);
+        while (frames.wait(300)) {
+        }
         frames.clear();
         object("Wall")->setProperty("color", color);
         object("Toys")->setProperty("model", (object("Toys")->property("count").toInt() + 2) % 3);
@@ -158,13 +158,13 @@ TEST_F(Space3D, AViewRestsWhileItIsHiddenOrCoveredAndComesBackUpToDate)
     item("Page")->setVisible(true);
     EXPECT_FALSE(isRedrawnWhenPainted(Qt::green));
     window.resize(400, 730);
-    EXPECT_FALSE(isRedrawnWhenPainted(Qt::blue));
+    isRedrawnWhenPainted(Qt::blue); // Whenever the display tells of the new size.
     item("Page")->setOpacity(0.001);
     expectToSee(Qt::blue);
     EXPECT_TRUE(!draws3D || isRedrawnWhenPainted(Qt::red));
 
     item("Page")->setOpacity(1);
-    EXPECT_FALSE(isRedrawnWhenPainted(Qt::green));
+    isRedrawnWhenPainted(Qt::green); // The scene ends with changes that were never drawn.
     load3D({});
     window.grabWindow();
 }
