@@ -133,7 +133,7 @@ def crunchies():
         parts = [turned([radius, 0, 0.92 * radius, 0.55 * height, 0.42 * radius, height, 0, height], "kibble", tiles=[6, 1.5])]
         for index in range(count):
             out, angle = math.sqrt((index + 0.4) / count), index * 137.5
-            edge, colour = shapes[(index + index // 8 * 3) % len(shapes)]
+            edge, colour = shapes[(index + index // 8) % len(shapes)]
             at = (0.92 * radius * out * math.sin(math.radians(angle)), height * (1 - 0.42 * out ** 3) + 0.2,
                   0.92 * radius * out * math.cos(math.radians(angle)))
             parts.append(slab(edge, 0.95, colour, size=0.82, at=at, roughness=0.55,
@@ -301,10 +301,10 @@ def cakes():
     cake("party_cake", "birthday_cake", "#7d4a2e", "#f7dfc4", "#f9a9bd", cherries,
          [candle(x, z, colour) for (x, z, _), colour in zip(ring(3, 1.3), ["#7db7e8", "#ffd25e", "#7fd0c4"])])
 
-    # The app knows the friendship cake by the order and the names of these three.
+    # The app knows the friendship cake by the order and the names of these three. The collection shows the second.
     places = [(-2.3, 0.9, 20), (0, 2, 0), (2.3, 0.9, -20)]
     figures = [group([figure(*place) for place in places], "cake_ozle_color_fixed"),
-               {"active": False, **group([figure(*place, components={"OZLEAppearance": {}}) for place in places], "cake_ozle_color_drawn")},
+               group([figure(*place, components={"OZLEAppearance": {}}) for place in places], "PartsOfFood_figures"),
                group([{"name": "gray_2026_0101_0000"}], "barred_colors")]
     cake("shared_cake", "shared_cake", "#b9d98a", CREAM, CREAM,
          lambda y: [((strawberry if index % 2 == 0 else dollop)(x, y - 0.1, z), a) for index, (x, z, a) in enumerate(ring(9, 3.3, 100)[:5])],

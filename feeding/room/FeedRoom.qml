@@ -65,7 +65,7 @@ Item {
                 }
                 Dish { id: dish; z: 20; isOnFloor: true }
                 // Turned so that a guest comes from behind on the right, and stops beside its host.
-                Node { id: friendPlace; x: 10; z: 22; Transform3D.localEulerAngles.y: -99 }
+                Node { id: friendPlace; x: 8.5; z: 23; Transform3D.localEulerAngles.y: -99 }
                 PresentBoxModel {
                     position: Qt.vector3d(16, 0, 3)
                     scale: Qt.vector3d(0.8, 0.8, 0.8)

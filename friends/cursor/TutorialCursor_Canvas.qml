@@ -87,5 +87,6 @@ Item {
         text: cursor.message
         color: Theme.surface
         ink: Theme.ink
+        border { width: 6; color: Theme.sunny }
     }
 }

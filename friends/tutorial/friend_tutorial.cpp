@@ -78,9 +78,8 @@ Task<bool> FriendTutorial::prepare()
     FriendCaches &caches = FriendCaches::get();
     caches.linkageSettingCache |= tutorialPhase() == LinkageSetting;
     const int cannedCount = tutorialPhase() == Zero ? 0 : tutorialPhase() == One ? 1 : 2;
-    lists->normal->showFixed(tutorialPhase() == LinkageSetting
-                                 ? caches.normalFriendListCache
-                                 : ReCalcTotalFriends(GetTutorialDummyFriendList(cannedCount)));
+    // Also at the very end, when the cached list is still the one from before the two friendships.
+    lists->normal->showFixed(ReCalcTotalFriends(GetTutorialDummyFriendList(cannedCount)));
     lists->hidden->showFixed(caches.hiddenFriendListCache);
     co_return true;
 }

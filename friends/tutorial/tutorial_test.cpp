@@ -78,6 +78,8 @@ TEST_F(Tutorial, TheFirstLeadsToTwoFriendsAndTheRobotLink)
     ASSERT_TRUE(runUntilScene(SceneRoute::of(Screens::RobotLink)->scene));
 
     load("1072_friend");
+    ASSERT_TRUE(waitFor("That's the end of the tutorial."));
+    EXPECT_TRUE(isOnScreen("Number of friends: 2"));
     read("That's the end of the tutorial.");
     advance(0.5);
     rest();

@@ -74,7 +74,26 @@ AppScene {
                     }
                 }
             },
-            Illustration { anchors.centerIn: parent; height: 360; visible: grid.count === 0 && !manager.hasFailed; name: "collection_unknown" },
+            // Under the question about the download.
+            Grid {
+                anchors { fill: parent; margins: Theme.gap; topMargin: 0 }
+                visible: manager.counterText === "" && !manager.hasFailed
+                opacity: Theme.disabledOpacity
+                columns: 3
+                spacing: Theme.gapSmall
+
+                Repeater {
+                    model: 12
+
+                    RankFrame {
+                        width: (grid.width - 2 * (Theme.gap + Theme.gapSmall)) / 3
+                        height: width
+                        isKnown: false
+
+                        Picture { anchors { fill: parent; margins: Theme.gap } name: "collection_unknown" }
+                    }
+                }
+            },
             FailedState { visible: manager.hasFailed; onRetry: manager.OpenUserItemList() }
         ]
     }

@@ -49,7 +49,7 @@ Rectangle {
             SceneView {
                 SceneCamera { y: 20; z: 32; eulerRotation.x: -28; fieldOfView: 29 }
                 // What the robot has never had is only a silhouette.
-                RoomLights { color: detail.hasObtained ? "#fff6ea" : "#333333"; ambientColor: detail.hasObtained ? "#e0dbd6" : "#333333" }
+                RoomLights { color: detail.hasObtained ? "#fff6ea" : "#161616"; ambientColor: detail.hasObtained ? "#e0dbd6" : "#161616" }
                 Node {
                     id: turntable
 

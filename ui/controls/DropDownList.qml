@@ -85,8 +85,7 @@ MouseArea {
                     y: Theme.gapTiny
                     width: height
                     height: option.height - 2 * y
-
-                    Binding on image { when: option.index < list.images.length; value: list.images[option.index] }
+                    image: list.images[option.index]
                 }
                 Icon { x: option.width - 68; y: 24; visible: option.chosen; name: "check"; size: 40; tint: Theme.accent }
             }
