@@ -25,6 +25,7 @@ TEST_F(FeedingStart, TheFirstVisitAsksForItsDownloadsExplainsItselfAndOpensTheMe
     Prefs::SetBool("FeedHelpOnce", false);
     Prefs::SetBool("ZukanHelpOnce", false);
     cloud.robot().data("dishNewsFirst").set(true);
+    cloud.switches.fail("refreshDishData", 500, 2); // Until the subscription stands.
     cloud.switches.delay("refreshDishData", 1);
     app().reservedInitOpenFeedModeMenuType = int(MenuType::Present);
     load("1071_feed");
