@@ -26,7 +26,9 @@ SimplePopup {
         TileGrid {
             id: grid
 
-            width: parent.width
+            // As wide as in the belongings, so that the names fit.
+            x: -Theme.gap
+            width: parent.width - 2 * x
             // A row that is cut off shows that there are more.
             height: Math.min(Math.ceil(count / columns), 2.35) * cellHeight
             leftMargin: 0

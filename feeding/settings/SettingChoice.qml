@@ -25,8 +25,7 @@ Column {
             id: picture
             visible: choice.hasIcon && hasImage
             crop: false
-
-            Binding on image { when: choice.field.icon !== undefined; value: choice.field.icon }
+            image: choice.panel.iconOf(choice.objectName, choice.field.index ?? -1)
         }
         DropDown {
             objectName: "List"
@@ -34,7 +33,7 @@ Column {
             size: Theme.textCaption
             text: choice.field.text ?? ""
             options: choice.field.titles ?? []
-            images: choice.hasIcon ? choice.field.icons ?? [] : []
+            imageAt: choice.hasIcon ? (index => choice.panel.iconOf(choice.objectName, index)) : null
             currentIndex: choice.field.index ?? -1
             sound: SE.Yes
             Accessible.name: choice.caption

@@ -138,6 +138,11 @@ void FeedSettingPanel::choose(const QString &name, int index)
     refresh();
 }
 
+QImage FeedSettingPanel::iconOf(const QString &name, int index) const
+{
+    return field(name).value_or(Field()).entries.value(index).icon;
+}
+
 void FeedSettingPanel::refresh()
 {
     canApply = m_settingsPrev && m_settingsCurrent != *m_settingsPrev;
@@ -149,17 +154,14 @@ void FeedSettingPanel::refresh()
         }
         QVariantMap list{{"index", -1}, {"text", field.text}};
         QStringList titles;
-        QVariantList icons;
         for (const Entry &entry : field.entries) {
             FeedSettings chosen = m_settingsCurrent;
             entry.choose(chosen);
             if (chosen == m_settingsCurrent)
-                list = {{"index", int(titles.size())}, {"text", entry.title}, {"icon", entry.icon}};
+                list = {{"index", int(titles.size())}, {"text", entry.title}};
             titles.append(entry.title);
-            icons.append(entry.icon);
         }
         list.insert("titles", titles);
-        list.insert("icons", icons);
         shown.insert(field.name, list);
     }
     fields = shown;

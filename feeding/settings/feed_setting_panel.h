@@ -23,8 +23,7 @@ class FeedSettingPanel : public FeedPart {
     QML_ELEMENT
     QML_UNCREATABLE("Use one of the four panels")
     SCENE_REF(SlidePopup_Manager, page)
-    // By name: a bool for a switch, and for a list its `titles` and `icons`, and its value's `index`, `text` and
-    // `icon`.
+    // By name: a bool for a switch, and for a list its `titles`, and its value's `index` and `text`.
     VIEW_STATE(QVariantMap, fields, {})
     VIEW_STATE(bool, canApply, false)
 
@@ -33,6 +32,7 @@ public:
     Q_INVOKABLE void Close();
     Q_INVOKABLE void setSwitch(const QString &name, bool on);
     Q_INVOKABLE void choose(const QString &name, int index);
+    Q_INVOKABLE QImage iconOf(const QString &name, int index) const;
     Q_INVOKABLE void OnClickApply();
 
     // With nothing absent; none after a failure or a refusal.

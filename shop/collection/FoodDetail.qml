@@ -47,9 +47,9 @@ Rectangle {
             starSize: 56
 
             SceneView {
-                SceneCamera { y: 20; z: 32; eulerRotation.x: -28; fieldOfView: 29 }
+                SceneCamera { y: 21; z: 32; eulerRotation.x: -28; fieldOfView: 30 }
                 // What the robot has never had is only a silhouette.
-                RoomLights { color: detail.hasObtained ? "#fff6ea" : "#161616"; ambientColor: detail.hasObtained ? "#e0dbd6" : "#161616" }
+                RoomLights { color: detail.hasObtained ? "#fff6ea" : "#202020"; ambientColor: detail.hasObtained ? "#e0dbd6" : "#202020" }
                 Node {
                     id: turntable
 

@@ -43,6 +43,15 @@ TEST_F(BuyingCoins, APackThatTheStoreKnowsIsPaidCreditedAndConfirmed)
     EXPECT_EQ(timesReported("1004/905/402/001/"), 1);
 }
 
+TEST_F(BuyingCoins, AnAnswerWithoutAListOfPacksDoesntStartTheStore)
+{
+    cloud.switches.answer("GET /currencyProducts",
+                          Response(QJsonObject{{"statusInfo", QJsonObject{{"isSuccess", 1}, {"code", 0}}}}));
+    openCoinShop();
+    EXPECT_FALSE(IAPStoreListener::Instance().IsInitialized());
+    EXPECT_TRUE(popup().IsOpen());
+}
+
 TEST(StoreReceipts, AreTakenApartForEitherKindOfPhone)
 {
     const PlatformStore::Product android{.receipt = R"({"TransactionID": "7", "Payload": "{\"signature\": \"s\"}"})"};

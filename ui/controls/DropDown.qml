@@ -7,8 +7,8 @@ Pressable {
     id: control
 
     property list<string> options
-    // A QImage for each option that has a picture.
-    property var images: []
+    // For options with pictures: a function that gives the QImage for an index.
+    property var imageAt: null
     property int currentIndex: -1
     property bool open: false
     property string iconName
@@ -71,7 +71,7 @@ Pressable {
         below: control
         open: control.open
         options: control.options
-        images: control.images
+        imageAt: control.imageAt
         currentIndex: control.currentIndex
         sound: control.sound
         onClosed: index => {

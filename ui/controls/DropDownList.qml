@@ -10,7 +10,7 @@ MouseArea {
     required property Item below
     property bool open: false
     property list<string> options
-    property var images: []
+    property var imageAt: null
     property int currentIndex: -1
     property int sound: SE.None
     readonly property point corner: below.mapToItem(parent, 0, 0)
@@ -58,7 +58,7 @@ MouseArea {
                 readonly property bool chosen: index === list.currentIndex
 
                 width: ListView.view.width
-                leftPadding: list.images.length > 0 ? picture.width + 2 * picture.x : Theme.gap - Theme.gapTiny
+                leftPadding: list.imageAt ? picture.width + 2 * picture.x : Theme.gap - Theme.gapTiny
                 rightPadding: Theme.touchTarget
                 focusPolicy: Qt.NoFocus // The arrow keys choose, on the DropDown itself.
                 text: modelData
@@ -85,7 +85,7 @@ MouseArea {
                     y: Theme.gapTiny
                     width: height
                     height: option.height - 2 * y
-                    image: list.images[option.index]
+                    Component.onCompleted: if (list.imageAt) image = list.imageAt(option.index)
                 }
                 Icon { x: option.width - 68; y: 24; visible: option.chosen; name: "check"; size: 40; tint: Theme.accent }
             }
