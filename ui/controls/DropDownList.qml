@@ -85,7 +85,7 @@ MouseArea {
                     y: Theme.gapTiny
                     width: height
                     height: option.height - 2 * y
-                    Component.onCompleted: if (list.imageAt) image = list.imageAt(option.index)
+                    Component.onCompleted: if (list.imageAt) image = list.imageAt.call(list, option.index)
                 }
                 Icon { x: option.width - 68; y: 24; visible: option.chosen; name: "check"; size: 40; tint: Theme.accent }
             }
