@@ -102,6 +102,18 @@ TEST_F(PhotoDetail, SavingAsksAboutTheFrameAndSaysWhenNothingWasWritten)
     EXPECT_TRUE(confirm(QUOR_STR_ERR_PHOTO_SAVE_LOW_FREESPACE));
 }
 
+TEST_F(PhotoDetail, AnAnswerThatIsNoPictureIsNeitherSavedNorKept)
+{
+    openPhoto(0);
+    cloud.switches.answer("/original", Response("<html>", "text/html"), 1);
+    tap("SaveButton");
+    ASSERT_TRUE(confirm(QUOR_STR_ERR_PHOTO_SAVE_LOW_FREESPACE));
+    advance(1);
+    tap("SaveButton");
+    ASSERT_TRUE(sees(QUOR_STR_GUD_PHOTO_SAVE_FINISH));
+    EXPECT_FALSE(savedPicture().isNull());
+}
+
 TEST_F(PhotoDetail, InThePanoramasViewThatIsSavedWithItsMetadata)
 {
     openPhoto(2);

@@ -14,6 +14,9 @@
 #include "ui/sound/sound_manager.h"
 #include "ui/texts/text_manager.h"
 
+#include <QBuffer>
+#include <QImageReader>
+
 using enum eStringID;
 using Detail = quor_1012_photo_detail_Manager;
 
@@ -182,10 +185,12 @@ Task<QByteArray> Detail::GetAndCachePhotoOriginalCoroutine(Projection type, std:
         co_return kept;
 
     const LegacyResult result = co_await GetPhotoOriginalCoroutine(cpid, type);
-    const QByteArray bytes = result.picture();
-    if (!bytes.isEmpty()) {
+    QByteArray bytes = result.picture();
+    if (QBuffer file(&bytes); QImageReader(&file).canRead()) {
         loader->SetOriginalPhotoCache(cpid, type, bytes);
-    } else if (result.responseCode == 404) {
+        co_return bytes;
+    }
+    if (result.responseCode == 404) {
         co_await ShowErrorPopupCoroutine(QUOR_STR_ERR_GENERAL_DELETED);
         closeAsChanged();
     } else if (failure) {
@@ -193,7 +198,7 @@ Task<QByteArray> Detail::GetAndCachePhotoOriginalCoroutine(Projection type, std:
     } else if (!result.popupClosed) { // Otherwise the processor has just said why.
         co_await Util::Utility::GetErrorPopupManager()->Tell(ErrorPopup_Manager::eNotReachable);
     }
-    co_return bytes;
+    co_return QByteArray();
 }
 
 Task<> Detail::ShowErrorPopupCoroutine(eStringID text)
