@@ -96,7 +96,7 @@ public:
     int GetNumber() const;
     void SetCubeCollider() { useCubeCollider(true); }
     void SetEdgeCollider() { useCubeCollider(false); }
-    // Let go above another dice, it tips flat onto that and stays. Left to itself it would mostly fall off.
+    // Let go above another dice, it tips flat onto that and stays. Left to itself it lands on an edge.
     Task<> settleOn(QVector3D other);
     bool hasHinge() const { return m_hinge; }
 
