@@ -181,6 +181,7 @@ Task<> PatrolHome::PatrolOnOffCoroutine()
     if (!co_await service->switchMission(turnsOn))
         co_return co_await showError(QUOR_STR_ERR_GENERAL_SYSTEM_ERR);
     SetPatrolStateUI();
+    summary->followSwitch(isPatrolOn);
     if (turnsOn) { // Within its hours, the patrol begins at once.
         co_await UpdatePatrollingMissionCoroutine();
         SetPatrolStateUI();

@@ -91,6 +91,16 @@ TEST_F(PatrolHome, TheSwitchReadsAgainWhatItCouldNotReadBeforeItMissesIt)
     EXPECT_FALSE(patrol("missions/0/active").flag());
 }
 
+TEST_F(PatrolHome, TodaysLineFollowsTheSwitch)
+{
+    openHome();
+    for (const auto line : {QUOR_STR_STU_SECURITY_LOG_BEFORE_PATROL_OFF, QUOR_STR_STU_SECURITY_LOG_BEFORE_PATROL_ON}) {
+        EXPECT_FALSE(shows(line));
+        use("PatrolSwitch");
+        EXPECT_TRUE(shows(line));
+    }
+}
+
 TEST_F(PatrolHome, StopsTodaysPatrolOnlyWhenTheRobotHas)
 {
     patrol("missions/0/state").set("ONGOING");

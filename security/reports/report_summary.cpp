@@ -27,6 +27,14 @@ Task<> ReportSummary::SetupReportCoroutine(TaskHandle missionsRead)
     }
 }
 
+void ReportSummary::followSwitch(bool isOn)
+{
+    const QString on = Security::text(QUOR_STR_STU_SECURITY_LOG_BEFORE_PATROL_ON);
+    const QString off = Security::text(QUOR_STR_STU_SECURITY_LOG_BEFORE_PATROL_OFF);
+    if (days.count() > 0 && days.at(0)["message"] == (isOn ? off : on))
+        days.change(0, {{"message", isOn ? on : off}});
+}
+
 void ReportSummary::addDay(QDate day, bool isToday)
 {
     ReportLines::Summary summary{isToday ? QUOR_STR_STU_SECURITY_LOG_BEFORE_PATROL_OFF

@@ -16,6 +16,8 @@ public:
 
     // `missionsRead` is what finds out whether the patrol is on.
     Task<> SetupReportCoroutine(TaskHandle missionsRead);
+    // Today's line changes with the switch, unless it already tells of a patrol.
+    void followSwitch(bool isOn);
 
 private:
     void addDay(QDate day, bool isToday);
