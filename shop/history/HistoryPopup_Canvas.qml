@@ -123,7 +123,7 @@ Rectangle {
                 anchors.fill: parent
                 model: history.diary
                 reuseItems: true
-                bottomMargin: Theme.gap
+                footer: Item { height: Theme.gap } // Going to the end would pass a margin by.
                 delegate: DiaryLine { width: diary.width; history: popup.controller }
             },
             EmptyState { visible: text !== ""; text: history.noRecordText; iconName: "book" }

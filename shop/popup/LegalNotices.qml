@@ -14,7 +14,7 @@ SimplePopup {
     PopupCard {
         buttons: PopupButtons { hasYes: false; noText: Texts.get("QUOR_STR_BTN_GENERAL_CLOSE"); onNo: popup.manager.OnClickNoButton() }
 
-        PopupEmblem { name: "coin" }
+        Illustration { name: "ico_currency_product_default"; height: 160 }
         PopupText { text: Texts.get("QUOR_STR_GUD_WALLET_INTRO_01") }
         PopupText { text: Texts.get("QUOR_STR_GUD_WALLET_INTRO_01_NOTE"); size: Theme.textCaption; color: Theme.inkSoft }
         LinkButton {
