@@ -44,7 +44,12 @@ Rectangle {
     HistoryPopupController {
         id: history
 
-        onRebuilt: fromTheEnd => fromTheEnd ? diary.positionViewAtEnd() : diary.positionViewAtBeginning()
+        onRebuilt: fromTheEnd => {
+            if (!fromTheEnd)
+                return diary.positionViewAtBeginning()
+            diary.positionViewAtEnd()
+            diary.keyboard.scrollBy(diary.bottomMargin)
+        }
     }
     AccessibleUIGroupRoot { enabled: popup.visible }
     BackKeyListener { entryId: 905005; enabled: popup.visible; onPressed: history.OnHeaderCloseButtonClick() }
@@ -123,7 +128,7 @@ Rectangle {
                 anchors.fill: parent
                 model: history.diary
                 reuseItems: true
-                footer: Item { height: Theme.gap } // Going to the end would pass a margin by.
+                bottomMargin: Theme.gap
                 delegate: DiaryLine { width: diary.width; history: popup.controller }
             },
             EmptyState { visible: text !== ""; text: history.noRecordText; iconName: "book" }
