@@ -49,6 +49,7 @@ Item {
             sound: SE.Yes
             contentItem: Label {
                 text: cardButton.text
+                size: chooser.checkedIndex >= 0 ? Theme.textBody : Theme.textCaption
                 color: chooser.checkedIndex >= 0 ? "#333333" : "#999999"
                 Accessible.ignored: true
             }

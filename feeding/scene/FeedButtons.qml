@@ -96,7 +96,7 @@ SafePanel {
             objectName: "Guide"
             anchors.horizontalCenter: parent.horizontalCenter
             y: 290 - height / 2
-            maximumWidth: 540
+            maximumWidth: 564
             visible: panel.controls.isGuideShown
             text: panel.controls.guideText
             opacity: panel.controls.isGuideWinking ? wink : 1
