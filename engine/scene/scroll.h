@@ -9,8 +9,4 @@ namespace Scroll {
 double verticalPosition(const QQuickItem *view);
 void setVerticalPosition(QQuickItem *view, double position);
 
-// 0 is the left end and 1 the right.
-double horizontalPosition(const QQuickItem *view);
-void setHorizontalPosition(QQuickItem *view, double position);
-
 } // namespace Scroll

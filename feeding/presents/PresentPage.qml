@@ -37,14 +37,14 @@ SlidePopup {
                 delegate: Item {
                     id: row
 
-                    required property var modelData
+                    required property var entry
 
-                    objectName: modelData.id
+                    objectName: entry.id
                     width: list.width
                     height: Math.max(words.height, picture.height) + 2 * picture.y
 
                     Card { anchors { fill: parent; leftMargin: Theme.gap; rightMargin: Theme.gap } }
-                    Avatar { id: picture; x: Theme.gap + y; y: 24; size: 128; crop: false; image: row.modelData.icon }
+                    Avatar { id: picture; x: Theme.gap + y; y: 24; size: 128; crop: false; image: row.entry.icon }
                     Column {
                         id: words
 
@@ -52,9 +52,9 @@ SlidePopup {
                         y: picture.y
                         width: row.width - x - picture.x
 
-                        BodyText { bold: true; text: row.modelData.name }
-                        NoteText { color: Theme.ink; text: row.modelData.detail }
-                        NoteText { size: Theme.textCaption - 3; text: row.modelData.period }
+                        BodyText { bold: true; text: row.entry.name }
+                        NoteText { color: Theme.ink; text: row.entry.detail }
+                        NoteText { size: Theme.textCaption - 3; text: row.entry.period }
                         Button {
                             objectName: "ReceiveButton"
                             anchors.right: parent.right
@@ -62,7 +62,7 @@ SlidePopup {
                             primary: false
                             text: Texts.get("QUOR_STR_BTN_PRESENTBOX_RECEIVE")
                             sound: SE.Yes
-                            onClicked: controller.ProcUserPresentRecieve(row.modelData.id)
+                            onClicked: controller.ProcUserPresentRecieve(row.entry.id)
                         }
                     }
                 }

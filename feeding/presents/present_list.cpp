@@ -21,7 +21,8 @@ QString textOf(eStringID id)
     return quor00_TextManager::GetLocalizeText(id);
 }
 
-QVariantMap rowOf(const quorAPIResponse_PurchaseGetUsersPresents::Present &present, const FeedUtility::FeedList &foods)
+RowModel::Row rowOf(const quorAPIResponse_PurchaseGetUsersPresents::Present &present,
+                    const FeedUtility::FeedList &foods)
 {
     const int type = present.type.value_or(0);
     QString period;
@@ -122,12 +123,12 @@ void UserPresentListController::CreateUserPresentContentList()
                      : QString();
     canReceiveAll = box.IsPresentExist();
     isEmpty = UserPresentResponse && !box.IsPresentExist();
-    QVariantList listed;
+    QList<RowModel::Row> listed;
     for (const auto &present : box.presents) {
         if (present.num > 0)
             listed.append(rowOf(present, screen->catalogue->FeedDataList));
     }
-    rows = listed;
+    rows.update(listed);
 }
 
 Task<> UserPresentListController::reload()

@@ -2,6 +2,7 @@
 
 #include "feeding/scene/feed_part.h"
 #include "server/shop/present_box.h"
+#include "ui/lists/row_model.h"
 #include "ui/navigation/back_key_manager.h"
 #include "ui/popups/slide_popup.h"
 
@@ -13,7 +14,7 @@ class UserPresentListController : public FeedPart {
     VIEW_STATE(bool, isBoxShown, false)
     VIEW_STATE(bool, isBoxWaiting, false)
     // Each has an `id`, an `icon`, a `name`, a `detail` and a `period`.
-    VIEW_STATE(QVariantList, rows, {})
+    VIEW_ROWS(rows)
     VIEW_STATE(QString, periodText, {})
     VIEW_STATE(QString, ownNumText, {})
     VIEW_STATE(bool, isEmpty, false)

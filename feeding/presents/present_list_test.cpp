@@ -36,7 +36,7 @@ TEST_F(Gifts, TheBoxStirsUntilItIsLookedIntoAndEachStatusHasItsWords)
     tapNode("PresentBox");
     look("presents");
     EXPECT_FALSE(box().isBoxWaiting);
-    EXPECT_EQ(box().rows->size(), 4);
+    EXPECT_EQ(box().rows.count(), 4);
     EXPECT_TRUE(isOnScreen("5/100"));
 
     screen().balance->ClearUserCurrencyResponse();
@@ -47,7 +47,7 @@ TEST_F(Gifts, TheBoxStirsUntilItIsLookedIntoAndEachStatusHasItsWords)
     tap("stale/ReceiveButton");
     ASSERT_TRUE(answer(QUOR_STR_BTN_GENERAL_OK));
     settle();
-    EXPECT_EQ(box().rows->size(), 2);
+    EXPECT_EQ(box().rows.count(), 2);
 
     tap("ReceiveAllButton");
     ASSERT_TRUE(answer(QUOR_STR_GUD_PRESENTBOX_RECEIVE_SOME));
