@@ -4,9 +4,36 @@
 #include "engine/scene/world.h"
 #include "engine/support/resources.h"
 
+#include <QCache>
 #include <QGuiApplication>
 #include <QImageReader>
 #include <QPainter>
+
+namespace {
+
+// A screen shows the same icons many times, and the next screen shows them again.
+class DrawnPictures {
+public:
+    QImage fittedInto(QSize box, const QString &name)
+    {
+        const QString key = QString("%1 %2 %3").arg(name).arg(box.width()).arg(box.height());
+        if (const QImage *drawn = m_latest.object(key))
+            return *drawn;
+        QImageReader reader(Resources::find(name, Resources::pictureEndings));
+        if (reader.fileName().isEmpty())
+            return {};
+        reader.setScaledSize(reader.size().scaled(box, Qt::KeepAspectRatio));
+        const QImage image = reader.read();
+        m_latest.insert(key, new QImage(image), image.sizeInBytes());
+        return image;
+    }
+
+private:
+    static constexpr qsizetype mostBytes = 16'000'000;
+    QCache<QString, QImage> m_latest{mostBytes};
+};
+
+} // namespace
 
 Picture::Picture(QQuickItem *parent) : QQuickPaintedItem(parent)
 {
@@ -37,15 +64,13 @@ void Picture::resizeTexture()
 
 void Picture::paint(QPainter *painter)
 {
-    QImageReader reader(Resources::find(m_name, Resources::pictureEndings));
-    if (reader.fileName().isEmpty())
-        return;
-    QRectF target({}, QSizeF(reader.size()).scaled(size(), Qt::KeepAspectRatio));
+    const QSize box = painter->deviceTransform().mapRect(boundingRect()).size().toSize();
+    const QImage image = shared<DrawnPictures>().fittedInto(box, m_name);
+    QRectF target({}, QSizeF(image.size()).scaled(size(), Qt::KeepAspectRatio));
     target.moveCenter(boundingRect().center());
-    reader.setScaledSize(painter->deviceTransform().mapRect(target).size().toSize());
 
     painter->setRenderHint(QPainter::SmoothPixmapTransform);
-    painter->drawImage(target, reader.read());
+    painter->drawImage(target, image);
     if (m_tint.isValid()) {
         painter->setCompositionMode(QPainter::CompositionMode_SourceIn);
         painter->fillRect(boundingRect(), m_tint);

@@ -19,8 +19,8 @@ Item {
         // qmllint disable type
         danceNews: danceNews
         friendListPopupManager: friends.manager
-        friendMatchingPopupManager: search.manager
         // qmllint enable type
+        searchPlace: searchPlace
     }
     FriendDanceNews {
         id: danceNews
@@ -51,7 +51,7 @@ Item {
         }
     }
     FriendListPopup { id: friends }
-    FriendMatchingPopup { id: search }
+    Item { id: searchPlace; anchors.fill: parent; z: Layer.Popup }
     FriendDanceLearnPopup { id: learned }
     FriendDanceTutorialPopup { id: danceTutorial }
 }

@@ -28,7 +28,8 @@ Task<bool> FeedFriendMenuPopupController::load()
 
 bool FeedFriendMenuPopupController::IsHideComplete() const
 {
-    return !m_menu.isRunning() && friendListPopupManager->IsHide() && friendMatchingPopupManager->IsHide();
+    const auto *search = FriendMatchingPopupManager::existingIn(searchPlace);
+    return !m_menu.isRunning() && friendListPopupManager->IsHide() && (!search || search->IsHide());
 }
 
 void FeedFriendMenuPopupController::OnClick_FriendMenu()
@@ -48,7 +49,7 @@ Task<> FeedFriendMenuPopupController::FriendMenuCoroutine()
     reportView("FeedFriendMenuHide");
     co_await menu.close();
     if (goesOn && m_wantsSearch)
-        friendMatchingPopupManager->Show([this](const auto &chosen) { invite(chosen, false); }, true);
+        FriendMatchingPopupManager::in(searchPlace).Show([this](const auto &chosen) { invite(chosen, false); }, true);
     else if (goesOn)
         friendListPopupManager->Show([this](const auto &chosen, bool isNear) { invite(chosen, isNear); });
 }

@@ -14,7 +14,7 @@ class FeedFriendMenuPopupController : public FeedPart {
     SCENE_REF(FriendDanceNews, danceNews)
     SCENE_REF(LoadFashionAssetBundle, m_loadFashionAssetBundle)
     SCENE_REF(FriendListPopupManager, friendListPopupManager)
-    SCENE_REF(FriendMatchingPopupManager, friendMatchingPopupManager)
+    SCENE_REF(QQuickItem, searchPlace)
     VIEW_STATE(bool, isOffered, false)
     VIEW_STATE(bool, isUsable, true)
 

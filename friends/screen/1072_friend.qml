@@ -17,7 +17,7 @@ AppScene {
         danceNews: danceNews
         m_AddFriendCanvas: addFriend.panel
         m_settingHiddenFriendListCanvas: hiddenPage.panel
-        m_friendMatchingPopupManager: search.manager
+        searchPlace: searchPlace
         m_friendDanceParamPopupController: dances.list
         wardrobe: wardrobe
         m_loadFashionAssetBundle: fashionDownload
@@ -145,7 +145,7 @@ AppScene {
     HistoryPopup_Canvas { id: historyPopup }
     FashionChooserPage { id: fashionPage; downloads: downloads.manager }
 
-    FriendMatchingPopup { id: search }
+    Item { id: searchPlace; anchors.fill: parent; z: Layer.Popup }
     FriendChoiceSheet { id: choices }
     TextEditPage { id: nicknameEditor; objectName: "NicknameEditor"; title: Texts.get("QUOR_STR_LBL_PROFILE_NICKNAME_PUBLIC") }
     FriendIconEditor { id: photoEditor }

@@ -135,7 +135,7 @@ void FriendsScreen::OnClick_ShowMatching()
         if (chosen)
             GoToFeedScene(*chosen, false);
     };
-    m_friendMatchingPopupManager->Show(invite, false, isTutorial());
+    FriendMatchingPopupManager::in(searchPlace).Show(invite, false, isTutorial());
 }
 
 // The friend comes in its own clothes.

@@ -20,7 +20,7 @@ class FriendsScreen : public Component {
     SCENE_REF(FriendDanceNews, danceNews)
     SCENE_REF(FriendPanel, m_AddFriendCanvas)
     SCENE_REF(FriendPanel, m_settingHiddenFriendListCanvas)
-    SCENE_REF(FriendMatchingPopupManager, m_friendMatchingPopupManager)
+    SCENE_REF(QQuickItem, searchPlace)
     SCENE_REF(FriendDanceParamPopupController, m_friendDanceParamPopupController)
     SCENE_REF(Fashion_Canvas, wardrobe)
     SCENE_REF(LoadFashionAssetBundle, m_loadFashionAssetBundle)

@@ -164,7 +164,7 @@ TEST_F(NewFriends, TheSearchRecommendsFirstAndKeepsItsCriteria)
     back();
     choose("SearchRow");
     EXPECT_EQ(lastSent("candidateRobotFriends")["criteria"], Object({{"language", "EN"}}));
-    EXPECT_EQ(screen().m_friendMatchingPopupManager->criteriaLabels->value("name"), "Nobody");
+    EXPECT_EQ(FriendMatchingPopupManager::in(screen().searchPlace).criteriaLabels->value("name"), "Nobody");
 }
 
 TEST_F(NewFriends, TheMealsWithFriendsOpenFromTheProfile)

@@ -2,16 +2,14 @@ import QtQuick
 import Mivo.Friends
 import Mivo.Ui
 
-// A child of the scene's root; logic holds its `manager`.
+// The search for a new friend. Logic makes it by FriendMatchingPopupManager::in().
 Item {
     id: root
 
-    readonly property alias manager: manager
     readonly property var labels: manager.criteriaLabels
 
     objectName: "FriendMatchingPopup"
     anchors.fill: parent
-    z: Layer.Popup
 
     FriendMatchingPopupManager {
         id: manager

@@ -19,6 +19,17 @@ constexpr int topBackKeyId = BackKeyManager::FriendMatchingPopupManager3;
 
 } // namespace
 
+FriendMatchingPopupManager &FriendMatchingPopupManager::in(QQuickItem *place)
+{
+    auto *search = existingIn(place);
+    return search ? *search : *world().spawn<FriendMatchingPopupManager>("FriendMatchingPopup", place);
+}
+
+FriendMatchingPopupManager *FriendMatchingPopupManager::existingIn(QQuickItem *place)
+{
+    return SceneTree::first<FriendMatchingPopupManager>(place, SceneTree::Inactive::Included);
+}
+
 void FriendMatchingPopupManager::awake()
 {
     panel->backKeyId = BackKeyManager::FriendMatchingPopupManager;

@@ -27,6 +27,10 @@ public:
     using Profile = AppSync::Friend::RobotFriendProfile;
     using OnClose = std::function<void(const std::optional<Profile> &chosen)>;
 
+    // Made on first use: its pages are dear, and most visits to a screen never open them.
+    static FriendMatchingPopupManager &in(QQuickItem *place);
+    static FriendMatchingPopupManager *existingIn(QQuickItem *place);
+
     // Without `hideOnFeed` it stays open when a robot is chosen, for a screen that is then left.
     void Show(OnClose onClose, bool hideOnFeed, bool isTutorial = false);
     void Hide(std::optional<Profile> chosen);

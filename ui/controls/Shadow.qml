@@ -13,7 +13,7 @@ Item {
     z: -1
 
     Repeater {
-        model: 4
+        model: shadow.visible ? 4 : 0 // Most shadows of a screen belong to its closed popups.
 
         Rectangle {
             required property int index
