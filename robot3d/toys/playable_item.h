@@ -34,7 +34,6 @@ public:
     QObject *GuideAnimation();
     // Where free toys live: the node "ItemRoot", or the top of the view in a scene without one.
     QObject *ItemRoot();
-    void setItemRoot(QObject *root) { m_itemRoot = root; }
 
     double elapsedTime() const;
     bool IsMoving() const;

@@ -30,7 +30,6 @@ struct OZLEPurchaseItemDataList {
     JSON_RECORD(data)
 
     int GetItemNum() const { return int(data.size()); }
-    QString GetItemProductId(int idx) const { return data.value(idx).itemProductId; }
     QString GetIconAssetBundleName(int idx) const { return data.value(idx).iconSpriteAssetInfo.assetBundleName; }
     QString GetIconAssetName(int idx) const { return data.value(idx).iconSpriteAssetInfo.assetName; }
 };
@@ -47,7 +46,6 @@ struct OZLEPurchaseCurrencyDataList {
     JSON_RECORD(data)
 
     int GetItemNum() const { return int(data.size()); }
-    QString GetProductId(int idx) const { return data.value(idx).productId; }
     QString GetIconAssetBundleName(int idx) const { return data.value(idx).iconSpriteAssetInfo.assetBundleName; }
     QString GetIconAssetName(int idx) const { return data.value(idx).iconSpriteAssetInfo.assetName; }
 };
