@@ -79,11 +79,10 @@ bool Input::eventFilter(QObject *, QEvent *event)
         m_coming.wheel +=
             static_cast<QWheelEvent *>(event)->angleDelta().y() / qreal(QWheelEvent::DefaultDeltasPerStep);
         break;
-    case QEvent::KeyPress:
     case QEvent::KeyRelease: {
         const auto *key = static_cast<QKeyEvent *>(event);
         if ((key->key() == Qt::Key_Escape || key->key() == Qt::Key_Back) && !key->isAutoRepeat())
-            (event->type() == QEvent::KeyPress ? m_coming.backDown : m_coming.backUp) = true;
+            m_coming.backUp = true;
         break;
     }
     default: break;

@@ -32,13 +32,11 @@ public:
     QPointF pointerPosition() const { return m_pointerPosition; }
     bool pointerWentDown() const { return !m_touches.isEmpty() && m_touches.first().phase == Touch::Phase::Began; }
     bool pointerWentUp() const { return !m_touches.isEmpty() && m_touches.first().isOver(); }
-    bool isPointerDown() const { return !m_touches.isEmpty() && !m_touches.first().isOver(); }
     // In notches, positive away from the user.
     qreal wheel() const { return m_frame.wheel; }
     Qt::KeyboardModifiers modifiers() const { return m_modifiers; }
 
     // The phone's back key, which is Escape on a desktop.
-    bool backWentDown() const { return m_frame.backDown; }
     bool backWentUp() const { return m_frame.backUp; }
 
     void beginFrame();
@@ -57,7 +55,6 @@ private:
     };
     struct Moments {
         qreal wheel = 0;
-        bool backDown = false;
         bool backUp = false;
     };
 

@@ -79,12 +79,6 @@ void Material3D::setTextureOffset(const char *name, QVector2D offset) const
     setDeclared(texture(name), "offset", offset);
 }
 
-void Material3D::setTextureScale(const char *name, QVector2D scale) const
-{
-    setDeclared(texture(name), "scaleU", scale.x());
-    setDeclared(texture(name), "scaleV", scale.y());
-}
-
 void Material3D::apply(const QVariantMap &values) const
 {
     for (const auto &[key, value] : values.asKeyValueRange()) {

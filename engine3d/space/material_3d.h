@@ -36,7 +36,6 @@ public:
     // In widths and heights of the picture, from its bottom left.
     QVector2D textureOffset(const char *name) const;
     void setTextureOffset(const char *name, QVector2D offset) const;
-    void setTextureScale(const char *name, QVector2D scale) const;
 
     // Takes on a stored material, such as {"_Color": "#f4f1ea", "roughness": 0.4, "_MainTex": "qrc:/dots.png"}.
     void apply(const QVariantMap &values) const;
