@@ -1,5 +1,4 @@
 import Mivo.Contents
-import Mivo.Friends
 import Mivo.Robot3d
 import Mivo.Ui
 
@@ -8,7 +7,7 @@ AppScene {
     Fashion_Canvas {
         id: wardrobe
 
-        m_selectFashion: fashionPage.chooser
+        chooserTemplate: "FashionChooserPage"
         m_downloadConfirmProgress: downloads.manager
         m_headerCanvas: page
         m_furumai_contents: page
@@ -37,6 +36,5 @@ AppScene {
         }
         ContentsEntry { text: Texts.get("QUOR_STR_BTN_CONTENT_CUSTOMIZE"); picture: "contents_wearables"; onClicked: menu.onClick_Fashion() }
     }
-    FashionChooserPage { id: fashionPage; downloads: downloads.manager }
     DownloadProgress_Canvas { id: downloads }
 }

@@ -6,11 +6,10 @@ import Mivo.Friends
 import Mivo.Shop
 import Mivo.Ui
 
-// A child of the scene's root. Give its `chooser` to a Fashion_Canvas, and it the scene's download popup.
+// The template of a Fashion_Canvas, which hands it the scene's download popup.
 Item {
     id: root
 
-    readonly property alias chooser: chooser
     property alias downloads: shop.downloads
     readonly property bool showsItems: chooser.itemsTitle !== ""
 

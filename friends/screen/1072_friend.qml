@@ -68,7 +68,7 @@ AppScene {
     OZLEFeedDataManager { id: foods; objectName: "FeedDataManager" }
     Fashion_Canvas {
         id: wardrobe
-        m_selectFashion: fashionPage.chooser
+        chooserTemplate: "FashionChooserPage"
         m_downloadConfirmProgress: downloads.manager
         m_headerCanvas: page
         m_furumai_contents: page
@@ -143,7 +143,6 @@ AppScene {
     FriendProfile { id: friendProfile; screen: screen; lists: lists; history: history }
     FriendDanceList { id: dances }
     HistoryPopup_Canvas { id: historyPopup }
-    FashionChooserPage { id: fashionPage; downloads: downloads.manager }
 
     Item { id: searchPlace; anchors.fill: parent; z: Layer.Popup }
     FriendChoiceSheet { id: choices }

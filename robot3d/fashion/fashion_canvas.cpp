@@ -43,6 +43,10 @@ Task<> Fashion_Canvas::ShowFashionCoroutine()
 
 void Fashion_Canvas::ShowFashionCore()
 {
+    if (!m_selectFashion) {
+        const QVariantMap fields{{"downloads", QVariant::fromValue(m_downloadConfirmProgress.data())}};
+        m_selectFashion = world().spawn<FashionChooser>(chooserTemplate, nullptr, fields);
+    }
     if (!std::exchange(m_isSetupSelectFashion, true))
         m_selectFashion->Setup(m_fashionDataManager, allAccessoryResponseCache, myAccessoryResponseCache);
     showMenu(false);

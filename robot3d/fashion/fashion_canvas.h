@@ -21,7 +21,9 @@ public:
 class Fashion_Canvas : public Component {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(FashionChooser, m_selectFashion)
+    // Without a chooser, one is made of this template when the wardrobe first opens.
+    SCENE_OPTIONAL_REF(FashionChooser, m_selectFashion)
+    SCENE_FIELD(QString, chooserTemplate, {})
     SCENE_REF(DownloadConfirmProgress, m_downloadConfirmProgress)
     // Both are hidden while the chooser is open.
     SCENE_REF(QQuickItem, m_headerCanvas)

@@ -19,7 +19,7 @@ SimplePopup {
         property alias caption: caption.text
         property alias count: count.text
 
-        width: parent.width
+        width: parent?.width ?? 0 // A Repeater takes its rows out before it deletes them.
         height: 56
 
         Label { id: caption; anchors.verticalCenter: parent.verticalCenter; color: Theme.inkSoft }
