@@ -1,14 +1,14 @@
 #include "ui/typesetting/line_breaking.h"
 
-#include <QStringList>
+#include "ui/typesetting/phrases.h"
 
 namespace LineBreaking {
 namespace {
 
 constexpr QStringView HYP_FRONT =
-    u",)]｝、）〕〉》」』】〙〗〟’”｠»ゝゞーァィゥェォッャュョヮヵヶぁぃぅぇぉっゃゅょゎゕゖ"
+    u",)]］｝、）〕〉》」』】〙〗〟’”｠»ゝゞーァィゥェォッャュョヮヵヶぁぃぅぇぉっゃゅょゎゕゖ"
     u"ㇰㇱㇲㇳㇴㇵㇶㇷㇸㇹ\u309Aㇺㇻㇼㇽㇾㇿ々〻‐゠＝–~～！？?!‼⁇⁈⁉・:：;；/。.";
-constexpr QStringView HYP_BACK = u"(（[｛〔〈《「『【〘〖〝‘“｟«";
+constexpr QStringView HYP_BACK = u"(（[［｛〔〈《「『【〘〖〝‘“｟«";
 constexpr QStringView HYP_LATIN_BEYOND_ASCII = u"—…‥〳〴〵\u00A0";
 constexpr QStringView HYP_FORCE_SPLIT = u" \n";
 
@@ -79,20 +79,12 @@ QString withEllipsis(QString line, qreal width, const Measure &measure)
     return line + "...";
 }
 
-// From 0 to 1. Japanese has no spaces, but a phrase ends in hiragana and mostly begins in another script.
-qreal awkwardnessOfBreak(const QString &line, const QString &rest)
+QList<qreal> awkwardnessOfBreaks(const QList<Word> &words)
 {
-    const auto isHiragana = [](QChar unit) { return unit.script() == QChar::Script_Hiragana; };
-    const QChar before = line.back(), after = rest.front();
-    if (after == u' ')
-        return 1;
-    if (QStringView(u" 、。！？」）").contains(before) || HYP_BACK.contains(after))
-        return 0;
-    if (!isHiragana(before) || QStringView(u"おご").contains(before))
-        return 1;
-    if (!isHiragana(after) || before == u'を' || QStringView(u"おご").contains(after))
-        return 0.1;
-    return QStringView(u"はがにでとのもて").contains(before) ? 0.5 : 1;
+    QStringList texts;
+    for (const Word &word : words)
+        texts.append(word.text);
+    return awkwardnessOfBreaks(texts);
 }
 
 QString balanceParagraph(const QString &paragraph, qreal width, const Measure &measure)
@@ -110,14 +102,14 @@ QString balanceParagraph(const QString &paragraph, qreal width, const Measure &m
         QList<qsizetype> starts;
     };
     const QList<Word> all = words(paragraph, width, measure);
+    const QList<qreal> awkwardness = awkwardnessOfBreaks(all);
     QList<Way> ways(all.size() + 1);
     ways[0].cost = 0;
     Way best;
     for (qsizetype line = 1; line <= lineCount + 1; ++line) { // One more line is better than a broken word.
         QList<Way> longer(ways.size());
         for (qsizetype start = 0; start < all.size(); ++start) {
-            const qreal ofBreak =
-                start ? weightOfAwkwardness * awkwardnessOfBreak(all[start - 1].text, all[start].text) : 0;
+            const qreal ofBreak = start ? weightOfAwkwardness * awkwardness[start] : 0;
             qreal used = 0, withSpaces = 0;
             for (qsizetype end = start; end < all.size() && qIsFinite(ways[start].cost); ++end) {
                 withSpaces += all[end].width;
@@ -143,19 +135,53 @@ QString balanceParagraph(const QString &paragraph, qreal width, const Measure &m
     return balanced;
 }
 
-QString withoutStub(const QString &paragraph, qreal width, const Measure &measure)
+// The end of the line that begins with `start`: the last word that fits, or a few before it where a phrase ends.
+qsizetype endOfLine(const QList<Word> &all, const QList<qreal> &awkwardness, qsizetype start, qreal width)
 {
-    constexpr qsizetype longestStub = 3;
-    QStringList lines = breakLines(paragraph, width, 0, measure).split(u'\n');
-    const bool isStub = lines.size() > 1 && lines.last().size() <= longestStub && !isLatin(lines.last().front());
-    if (isStub && lines[lines.size() - 2].size() > 3 * longestStub) { // In a narrow column all lines are short.
+    constexpr qreal mostGivenUp = 0.4;
+    constexpr qreal weightOfGap = 2;
+    qsizetype end = start;
+    qreal used = 0;
+    for (; end < all.size() && (end == start || all[end].text == u' ' || used + all[end].width <= width); ++end)
+        used += all[end].width;
+    if (end == all.size())
+        return end;
+
+    qsizetype best = end;
+    qreal least = qInf();
+    for (; end > start && used >= (1 - mostGivenUp) * width; used -= all[--end].width) {
+        const qreal cost = awkwardness[end] + weightOfGap * std::max(0.0, 1 - used / width);
+        if (cost < least) {
+            least = cost;
+            best = end;
+        }
+    }
+    return best;
+}
+
+QString fillParagraph(const QString &paragraph, qreal width, const Measure &measure)
+{
+    constexpr qreal shortestLastLine = 0.4;
+    const QList<Word> all = words(paragraph, width, measure);
+    const QList<qreal> awkwardness = awkwardnessOfBreaks(all);
+    QStringList lines;
+    qreal used = 0;
+    for (qsizetype start = 0; start < all.size();) {
+        const qsizetype end = endOfLine(all, awkwardness, start, width);
+        lines.emplace_back();
+        for (used = 0; start < end; ++start) {
+            lines.last() += all[start].text;
+            used += all[start].width;
+        }
+    }
+    if (lines.size() > 1 && used < shortestLastLine * width && !isLatin(lines.last().front())) {
         const QString stub = lines.takeLast();
         lines.last() = balanceParagraph(lines.last() + stub, width, measure);
     }
     return lines.join(u'\n');
 }
 
-QString byParagraph(decltype(withoutStub) layOut, const QString &text, qreal width, const Measure &measure)
+QString byParagraph(decltype(fillParagraph) layOut, const QString &text, qreal width, const Measure &measure)
 {
     QStringList paragraphs = withLineFeeds(text).split(u'\n');
     for (QString &paragraph : paragraphs)
@@ -199,7 +225,7 @@ QString breakLines(const QString &text, qreal width, int maxLines, const Measure
 
 QString fillLines(const QString &text, qreal width, const Measure &measure)
 {
-    return byParagraph(withoutStub, text, width, measure);
+    return byParagraph(fillParagraph, text, width, measure);
 }
 
 QString balanceLines(const QString &text, qreal width, const Measure &measure)

@@ -16,6 +16,7 @@ TEST(LineBreaking, FollowsTheJapaneseRules)
         {"あ、い", 2.2, 0, "あ、\nい"},
         {"あいう、え", 3.2, 0, "あい\nう、え"},
         {"あい「うえ", 3.2, 0, "あい\n「うえ"},
+        {"あい［う］え", 4, 0, "あい\n［う］え"},
         {"あいチャー", 4, 0, "あい\nチャー"},
         {"あいmivoう", 5, 0, "あい\nmivoう"},
         {"My\u00A0mivo is", 8, 0, "My\u00A0mivo \nis"},
@@ -52,10 +53,21 @@ TEST(LineBreaking, CentredLinesAreBalancedAndEndWithAPhrase)
     };
     for (const auto &[text, width, lines] : cases)
         EXPECT_EQ(LineBreaking::balanceLines(text, width, oneWideEach), lines) << text;
+}
 
-    EXPECT_EQ(LineBreaking::fillLines("すべての本体を初期化してください。\nすべての本体を初期化してくださいませんか。",
-                                      15, oneWideEach),
-              "すべての本体を\n初期化してください。\nすべての本体を初期化してくださ\nいませんか。");
+TEST(LineBreaking, FilledLinesKeepWordsAndNamesWhole)
+{
+    const auto oneWideEach = [](const QString &text) { return qreal(text.size()); };
+    const std::tuple<QString, qreal, QString> cases[] = {
+        {"みなとのワルツ（関西）", 10, "みなとのワルツ\n（関西）"},
+        {"もう一度［ごはん］を選んでください。", 11, "もう一度［ごはん］を\n選んでください。"},
+        {"本体が自分でインストールします。", 13, "本体が自分で\nインストールします。"},
+        {"すべての本体を初期化してください。\nその後にお試しください。", 15,
+         "すべての本体を\n初期化してください。\nその後にお試しください。"},
+        {"It fills its lines as far as it can.", 14, "It fills its \nlines as far \nas it can."},
+    };
+    for (const auto &[text, width, lines] : cases)
+        EXPECT_EQ(LineBreaking::fillLines(text, width, oneWideEach), lines) << text;
 }
 
 TEST(Markup, FilledValuesShowAsTheyAre)
