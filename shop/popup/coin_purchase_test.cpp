@@ -165,6 +165,33 @@ TEST_F(BuyingCoins, ARefusalThatClosesTheShopLetsAnotherReceiptArrive)
     EXPECT_EQ(paidCoins(), 400);
 }
 
+TEST_F(BuyingCoins, AShopThatClosesWhileAPackIsCheckedDoesNotSellItAnyMore)
+{
+    openCoinShop();
+    buyPack("PayLaterButton");
+    ASSERT_TRUE(acknowledge("The purchase is still being processed."));
+    openCoinShop();
+    advance(DesktopStore::payLaterSeconds - 2, 0.5);
+    cloud.data("shop/receiptRefusal").set(10052);
+    cloud.switches.delay("GET /charge/availabled", 10, 1);
+    tap("Buy 100 coins");
+    ASSERT_TRUE(acknowledge("The purchase is still being processed."));
+    advance(10, 0.1);
+    EXPECT_FALSE(Util::Utility::IsShowLoadingIcon() || world().find("DesktopStoreSheet"));
+}
+
+TEST_F(BuyingCoins, AnAnswerWithoutTheNewBalanceLeavesItBlank)
+{
+    openCoinShop();
+    cloud.switches.answer(receipts, Response(QJsonObject{{"statusInfo", QJsonObject{{"isSuccess", 1}, {"code", 0}}}}));
+    buyPack();
+    ASSERT_TRUE(runUntil([&] { return isOnScreen(textOf(QUOR_STR_GUD_SHOP_FINISH)); }));
+    EXPECT_EQ(*popup().currencyText, "");
+    ASSERT_TRUE(acknowledge(QUOR_STR_GUD_SHOP_FINISH));
+    settleDown();
+    EXPECT_EQ(*popup().currencyText, "385");
+}
+
 TEST_F(BuyingCoins, AStoreThatFailedToStartIsNotTriedAgain)
 {
     ScriptedStore store;

@@ -171,15 +171,29 @@ void PurchasePopupController::ChangeItemFilter(int index)
 Task<bool> PurchasePopupController::UpdateCurrencyCoroutine()
 {
     const auto balance = co_await Shop::ask(quorAPIRequest_PurchaseGetUsersCurrency(Shop::ownerId()));
-    if (balance) {
-        const auto [paid, free] = Shop::Coins::of(balance->currency);
-        SetCurrency(paid, free);
-    } else {
-        SetCurrencyEmpty();
-    }
+    takeBalance(balance);
+    co_return balance.has_value();
+}
+
+// For an owner who has just been told of a failure.
+Task<> PurchasePopupController::rereadCurrencyQuietly()
+{
+    const ApiProc proc = co_await sendWithLoadingIcon(quorAPIRequest_PurchaseGetUsersCurrency(Shop::ownerId()));
+    const auto balance = proc->read<Shop::Balance>();
+    takeBalance(balance && balance->IsSuccess() ? balance : std::nullopt);
+}
+
+void PurchasePopupController::takeBalance(const std::optional<Shop::Balance> &balance)
+{
+    showCoins(balance ? std::optional(balance->currency.value_or(ShopBalance())) : std::nullopt);
     if (m_opening.updateCurrencyResultCallback)
         m_opening.updateCurrencyResultCallback(balance);
-    co_return balance.has_value();
+}
+
+void PurchasePopupController::showCoins(const std::optional<ShopBalance> &coins)
+{
+    const auto [paid, free] = Shop::Coins::of(coins);
+    coins ? SetCurrency(paid, free) : SetCurrencyEmpty();
 }
 
 void PurchasePopupController::SetCurrency(int currency, int currencyFree)
@@ -315,16 +329,14 @@ Task<> PurchasePopupController::ProcPurchaseItemPurchaseCheck(Shop::ItemProduct 
     if (answer != Yes)
         co_return;
 
-    const ApiProc proc = co_await Shop::sendPurchase(product.id, 1, m_coins.value_or(coins), &m_transaction);
-    const auto bought = co_await Shop::readOrExplain<Shop::ItemPurchase>(proc);
-    // Coins have come or gone elsewhere. Every further try would quote the old balance again.
-    if (const auto refusal = proc->read<Shop::ItemPurchase>();
-        refusal && refusal->IsMatchStatusCode(Shop::ItemPurchase::CoinConsumeNotMatchCoinNum))
-        co_await UpdateCurrencyCoroutine();
+    const auto bought = co_await Shop::buyItem(product.id, 1, m_coins.value_or(coins), &m_transaction);
     if (bought) {
-        const auto [paid, free] = Shop::Coins::of(bought->user);
-        SetCurrency(paid, free);
+        showCoins(bought->user);
         co_await Shop::tellTraded();
+    } else {
+        // Coins may have come or gone elsewhere, or with an answer that was lost. Every further try would quote the
+        // old balance again.
+        co_await rereadCurrencyQuietly();
     }
     if (m_opening.purchaseItemResultCallback)
         m_opening.purchaseItemResultCallback(bought);

@@ -95,6 +95,10 @@ private:
     void UpdatePulldownList();
     void reportTransition(const QString &event) const;
     Task<bool> UpdateCurrencyCoroutine();
+    Task<> rereadCurrencyQuietly();
+    void takeBalance(const std::optional<Shop::Balance> &balance);
+    // None for an answer that doesn't tell.
+    void showCoins(const std::optional<ShopBalance> &coins);
     Task<> LoadPurchaseCurrencyAssets();
     Task<> readItemProducts(bool isFiltered);
     void CreatePurchaseContentList(bool isFiltered);
@@ -111,7 +115,7 @@ private:
     void OnPurchaseFailed(const Product &product, IAPStoreListener::Failure reason);
     Task<> ProcPurchaseCurrencyToServerCoroutine(Product product);
     Task<ApiProc> postUntilAnswered(quorAPIRequest_PurchasePostUsersAndroidReceipt request);
-    Task<> onCredited(Product product, Shop::Coins coins);
+    Task<> onCredited(Product product, std::optional<ShopBalance> balance);
     Task<> onRefused(Product product, Credit refusal);
     Task<> onUnanswered(qint64 status);
 

@@ -74,7 +74,8 @@ Task<> PurchasePopupController::InitializeIAPStoreListener(CoinPacks packs, bool
 
 Task<> PurchasePopupController::ProcPurchaseCurrencyContent(QString productId)
 {
-    if (!co_await ProcPurchasePreCheckCoroutine(productId))
+    // Another purchase's refusal may have closed the shop meanwhile.
+    if (!co_await ProcPurchasePreCheckCoroutine(productId) || !IsOpen())
         co_return;
     m_paymentWait.emplace();
     report("401/" + productId);
@@ -117,7 +118,7 @@ Task<> PurchasePopupController::ProcPurchaseCurrencyToServerCoroutine(Product pr
     if (!answer)
         co_await onUnanswered(proc->status());
     else if (answer->IsSuccess())
-        co_await onCredited(product, Shop::Coins::of(answer->currency));
+        co_await onCredited(product, answer->currency);
     else
         co_await onRefused(product, *answer);
 }
@@ -136,17 +137,18 @@ Task<ApiProc> PurchasePopupController::postUntilAnswered(quorAPIRequest_Purchase
     }
 }
 
-Task<> PurchasePopupController::onCredited(Product product, Shop::Coins coins)
+Task<> PurchasePopupController::onCredited(Product product, std::optional<ShopBalance> balance)
 {
     report("402/002/");
     IAPStoreListener::Instance().ConfirmPendingPurchase(product);
-    SetCurrency(coins.paid, coins.free);
+    showCoins(balance);
     if (!noPopupForCheckOnly) {
         co_await SimplePopupSquareManager::Instance().Tell(
             {.desc = quor00_TextManager::GetLocalizeText(eStringID::QUOR_STR_GUD_SHOP_FINISH)});
     }
+    const auto [paid, free] = Shop::Coins::of(balance);
     if (m_opening.purchaseCoinResultCallback)
-        m_opening.purchaseCoinResultCallback(true, coins.paid, coins.free);
+        m_opening.purchaseCoinResultCallback(true, paid, free);
 }
 
 Task<> PurchasePopupController::onRefused(Product product, Credit refusal)

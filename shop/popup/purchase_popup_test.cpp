@@ -98,6 +98,21 @@ TEST_F(ShopPopup, ARefusalIsExplainedAndTheNextTryQuotesItsTransaction)
     EXPECT_TRUE(acknowledge(QUOR_STR_GUD_SHOP_INTRO_03));
 }
 
+TEST_F(ShopPopup, APurchaseWhoseAnswerIsLostShowsInTheCoins)
+{
+    openFloor(Type::Food);
+    cloud.switches.delay("POST /itemProducts", 60, 1);
+    choose("Buy Kibble");
+    tapText("Trade");
+    ASSERT_TRUE(acknowledge(QUOR_STR_ERR_GENERAL_CLOUD_ERR));
+    settleDown();
+    EXPECT_EQ(*popup().currencyText, "375");
+
+    choose("Buy Kibble");
+    tapText("Trade");
+    EXPECT_TRUE(acknowledge("This purchase has already been made."));
+}
+
 TEST_F(ShopPopup, WithTooFewCoinsThePacksAreOneTapAway)
 {
     int closings = 0;
