@@ -8,6 +8,6 @@ Row {
     spacing: Theme.gapSmall
 
     Picture { width: 190; height: 190; rotation: 8; name: "puppy_white" }
-    Icon { size: 72; name: "heart"; tint: Theme.accent }
+    Icon { anchors.verticalCenter: parent.verticalCenter; size: 72; name: "heart"; tint: Theme.accent }
     Picture { width: 190; height: 190; rotation: -8; name: "puppy_brown" }
 }

@@ -14,7 +14,7 @@ namespace {
 
 QString times(int count)
 {
-    return wordsOf(eStringID::QUOR_STR0_FRIEND_COUNT).replace("[NUMBER]", QString::number(count));
+    return wordsOf(eStringID::QUOR_STR0_FRIEND_COUNT).replace("[NUMBER]", QString::number(count)).trimmed();
 }
 
 QString dayAtTheRobots(double unixTime)

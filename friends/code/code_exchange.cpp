@@ -160,14 +160,18 @@ Task<> FriendCodeExchange::ConfirmAddFriendCoroutine(QString text)
 
 Task<> FriendCodeExchange::RequestAddFriendCoroutine(Profile profile, QRCodeBody body)
 {
-
     m_AddFriendConfirmText =
         wordsOf(QUOR_STR_GUD_ADD_FRIEND_QR_CONFIRM_ADD).replace("[FRIEND_NAME]", GetMivoName(profile, true));
     OpenQuestion confirmation(m_AddFriendConfirmPopup, BackKeyId_Popup3);
     while (co_await confirmation.answer()) {
         if (!co_await RequestFriendMutationCoroutine(quorAPIRequest_AppSyncFriendMutationRegistRobotFriendByQRCode(
-                GlobalParams::GetInstance().cuid(), ownCdid(), body.cdid, body.key)))
-            co_return confirmation.closeAtOnce();
+                GlobalParams::GetInstance().cuid(), ownCdid(), body.cdid, body.key))) {
+            confirmation.closeAtOnce();
+            // The other owner was quicker, or only the answer was lost.
+            if ((co_await GetFriendCdids()).value_or(QStringList()).contains(body.cdid))
+                co_await lists->RequestTwoFriendListCoroutine();
+            co_return;
+        }
         if (co_await lists->RequestTwoFriendListCoroutine()) {
             confirmation.closeAtOnce();
             co_await m_AddFriendCanvas->Hide();

@@ -30,7 +30,11 @@ Task<bool> FriendHistory::showProfile(QString cdid)
 {
     if (friendPage->lists->GetFriendName(cdid).isEmpty())
         co_return false;
-    co_await friendPage->ShowProfileCoroutine(cdid, [this] { popup->Show(); });
+    // Not when the owner has opened and closed it again from that page.
+    co_await friendPage->ShowProfileCoroutine(cdid, [this] {
+        if (popup->CallByHistory)
+            popup->Show();
+    });
     co_return friendPage->panel->IsOpen();
 }
 

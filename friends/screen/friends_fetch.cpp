@@ -18,14 +18,16 @@ namespace {
 Task<std::optional<RobotQRCodeKey>> keyFrom(ApiProc query, QString cdid)
 {
     co_await query->WaitUntilDone();
-    const auto field = query->read<QueryResponse>().value_or(QueryResponse()).data.value_or(Query()).robotQRCodeKey;
-    if (field && field->response && field->response->errorCode == "ZRC-E040400") {
-        const auto made = co_await RequestFriendMutationCoroutine(
-            quorAPIRequest_AppSyncFriendMutationUpdateRobotQRCodeKey(cdid), false);
-        co_return made ? std::optional(bodyOf(made->updateRobotQRCodeKey)) : std::nullopt;
+    const auto data = dataOf(query, true);
+    if (!data) {
+        co_await ErrorCheckFriendCoroutine(query);
+        co_return std::nullopt;
     }
-    co_await ErrorCheckFriendCoroutine(query);
-    co_return IsErrorRequestFriend(query) ? std::nullopt : std::optional(bodyOf(field));
+    if (const RobotQRCodeKey known = bodyOf(data->robotQRCodeKey); !known.key.isEmpty())
+        co_return known;
+    const auto made = co_await RequestFriendMutationCoroutine(
+        quorAPIRequest_AppSyncFriendMutationUpdateRobotQRCodeKey(cdid), false);
+    co_return made ? std::optional(bodyOf(made->updateRobotQRCodeKey)) : std::nullopt;
 }
 
 Task<bool> awaitTimeZone()

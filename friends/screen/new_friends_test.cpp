@@ -49,6 +49,17 @@ TEST_F(NewFriends, AScannedCodeMakesAFriendAndAnyOtherTextIsExplained)
     EXPECT_TRUE(shownFriends().contains("Kinako"));
 }
 
+TEST_F(NewFriends, TwoOwnersWhoScanEachOtherAtOnceSeeTheFriendshipInTheirLists)
+{
+    open();
+    choose("AddFriendButton");
+    scan(standin::friendCodeOf(cloud.data("neighbours/friend-4")));
+    standin::beginFriendship(cloud, cloud.data("robots/mivo-1"), "friend-4");
+    choose("AddConfirmation/YesButton");
+    dismiss(QUOR_STR_ERR_ADD_FRIEND_QR_FRIEND_NOW);
+    EXPECT_TRUE(shownFriends().contains("Kinako"));
+}
+
 TEST_F(NewFriends, TheScannersCameraRestsInTheBackground)
 {
     open();
@@ -109,6 +120,7 @@ TEST_F(NewFriends, ACodeThatIsDrawnAgainForgetsWhoWasKnownAtTheLastOne)
 TEST_F(NewFriends, AnAnswerWithoutItsKeyOrProfileIsNoSuccess)
 {
     const Object empty{{"data", Object()}};
+    cloud.switches.answer("robotQRCodeKey", empty, 1);
     open();
     choose("AddFriendButton");
     cloud.switches.answer("robotProfileByQRCode", empty);
@@ -180,16 +192,31 @@ TEST_F(NewFriends, TheMealsWithFriendsOpenFromTheProfile)
     back();
     chooseText(textOf(QUOR_STR_BTN_FRIEND_PROFILE));
     look("own");
-    tap("OwnProfileTab/HistoryRow");
-    EXPECT_TRUE(runUntil(
-        [] {
-            if (auto *download = world().findByType<DownloadConfirmProgress>(); download->isAsking)
-                download->OnClickConfirmOK();
-            return world().findByType<RiRode::History::HistoryPopupController>()->IsOpen();
-        },
-        10));
-    rest();
+    const auto &history = *world().findByType<RiRode::History::HistoryPopupController>();
+    const auto openBy = [&](const QString &row) {
+        tap(row);
+        EXPECT_TRUE(runUntil(
+            [&] {
+                if (auto *download = world().findByType<DownloadConfirmProgress>(); download->isAsking)
+                    download->OnClickConfirmOK();
+                return history.IsOpen();
+            },
+            10));
+        rest();
+    };
+    openBy("OwnProfileTab/HistoryRow");
     look("history");
+
+    choose("Diary/Friend Yuzu");
+    back();
+    EXPECT_TRUE(history.IsOpen());
+    choose("Diary/Friend Yuzu");
+    drag({200, 500}, {200, 20});
+    rest();
+    openBy("FriendProfile/PageBody/HistoryRow");
+    back();
+    back();
+    EXPECT_FALSE(history.IsOpen()) << "it was left from that page";
 }
 
 TEST_F(NewFriends, WearablesAreTriedOnAndWhatWasAppliedBeforeAFailureStays)
