@@ -63,11 +63,15 @@ void DishWatch::SubscribeResultHandler(const QString &message)
 
 void DishWatch::ChangeNetworkHandler(bool isConnected)
 {
-    // An empty dish isn't polled any more, and may have been filled since the last time.
-    if (isConnected && !m_isSubscriptionConnectSuccess && isLive())
+    if (!std::exchange(m_isSubscriptionConnectSuccess, isConnected) && isConnected)
+        catchUp();
+}
+
+void DishWatch::catchUp()
+{
+    m_hasGap = true;
+    if (isLive())
         refresh(false);
-    m_isSubscriptionConnectSuccess = isConnected;
-    m_pollingTimer = std::min(m_pollingTimer, pollingInterval());
 }
 
 Task<bool> DishWatch::RefreshDishdataCoroutine(bool isShowLoadingIcon)
@@ -76,9 +80,12 @@ Task<bool> DishWatch::RefreshDishdataCoroutine(bool isShowLoadingIcon)
         co_return false;
     const quorAPIRequest_AppSyncNorvaleMutationRefreshDishData request(GlobalParams::GetInstance().cdid(),
                                                                        FeedState::DISH_NUM);
+    const bool closesGap = std::exchange(m_hasGap, false);
     const ApiProc proc = co_await (isShowLoadingIcon ? sendWithLoadingIcon(request) : send(request));
     const auto answer = proc->read<MutationResponse>();
-    if (!answer || !answer->isAccepted() || !accept(answer->data->refreshDishData))
+    const bool isAnswered = answer && answer->isAccepted() && answer->data->refreshDishData;
+    m_hasGap |= closesGap && !isAnswered;
+    if (!isAnswered || !accept(answer->data->refreshDishData))
         co_return false;
     if (FeedState::stateOf(*screen->dishDataResponse) == FeedState::DishState::LICKED)
         screen->states->SetReturnToOccupiedFutureAt(*screen->dishDataResponse);
@@ -143,25 +150,31 @@ Task<> DishWatch::fetchPutItem(bool isShowLoadingIcon)
     }
 }
 
+// Also while the screen starts, which keeps a record until it can be shown.
 bool DishWatch::isLive() const
 {
-    return screen->IsEnableApplyDishData() && !screen->isFriendTutorial && GlobalParams::IsSignIn();
+    return screen->modeState != FeedState::ModeState::Init && !screen->isFriendTutorial && GlobalParams::IsSignIn();
 }
 
 bool DishWatch::IsNeedPollingRefreshDishData() const
 {
-    return isLive() && (!m_isSubscriptionConnectSuccess || FeedState::hasFood(screen->nowDishState));
+    return isLive() && screen->IsEnableApplyDishData()
+           && (!m_isSubscriptionConnectSuccess || m_hasGap || FeedState::hasFood(screen->nowDishState));
 }
 
 double DishWatch::pollingInterval() const
 {
-    return m_isSubscriptionConnectSuccess ? POLLING_REFRESH_DISH_INTERVAL_SEC
-                                          : SUBSCRIPTION_FAILED_POLLING_REFRESH_DISH_INTERVAL_SEC;
+    return m_isSubscriptionConnectSuccess && !m_hasGap ? POLLING_REFRESH_DISH_INTERVAL_SEC
+                                                       : SUBSCRIPTION_FAILED_POLLING_REFRESH_DISH_INTERVAL_SEC;
 }
 
 void DishWatch::update()
 {
-    if (IsNeedPollingRefreshDishData() && !m_poll.isRunning() && (m_pollingTimer -= world().clock().delta()) < 0)
+    if (!IsNeedPollingRefreshDishData() || m_poll.isRunning())
+        return;
+    // A shorter interval counts at once.
+    m_pollingTimer = std::min(m_pollingTimer, pollingInterval()) - world().clock().delta();
+    if (m_pollingTimer < 0)
         m_poll = run(poll());
 }
 
@@ -173,8 +186,8 @@ Task<> DishWatch::poll()
 
 void DishWatch::suspended(bool inBackground)
 {
-    if (!inBackground && isLive())
-        refresh(false);
+    if (!inBackground)
+        catchUp();
 }
 
 #include "moc_dish_watch.cpp"

@@ -38,6 +38,7 @@ private:
     static constexpr double SUBSCRIPTION_FAILED_POLLING_REFRESH_DISH_INTERVAL_SEC = 5;
 
     void SubscribeResultHandler(const QString &message);
+    void catchUp();
     bool isLive() const;
     bool IsNeedPollingRefreshDishData() const;
     double pollingInterval() const;
@@ -47,6 +48,7 @@ private:
     double m_latestUpdatedAt = 0;
     QString m_lastPurchaseId;
     bool m_isSubscriptionConnectSuccess = false;
+    bool m_hasGap = false; // Messages may have been missed, and no refresh has been answered since.
     double m_pollingTimer = POLLING_REFRESH_DISH_INTERVAL_SEC;
     TaskHandle m_poll, m_refresh, m_putItemFetch;
 };

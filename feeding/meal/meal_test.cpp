@@ -200,6 +200,31 @@ TEST_F(Meal, IsPolledWithoutAWordWhileTheSubscriptionIsDead)
     EXPECT_TRUE(waitFor([] { return screen().putItemInfo().has_value(); }, 1));
 }
 
+TEST_F(Meal, GivenByAnotherPhoneShowsThoughItsMessageWasMissed)
+{
+    behave("findsNothing");
+    const auto feedUnheard = [this] {
+        cloud.broker().stop();
+        standin::useItem(cloud, crunchies,
+                         {{"cdid", Cloud::robotId}, {"transactionId", standin::transactionId(cloud, "use")}});
+        wait(1);
+        cloud.broker().start();
+    };
+    Prefs::SetBool("FeedHelpOnce", false);
+    enter([this] { return isOnScreen(textOf(QUOR_STR_GUD_FOOD_TOP_HELP_01)); });
+    feedUnheard();
+    wait(3);
+    pressBack();
+    ASSERT_TRUE(waitFor(OCCUPIED, 3)) << "missed while the screen started";
+
+    standin::cancelUse(cloud, screen().dishDataResponse->purchaseId);
+    ASSERT_TRUE(waitFor(VACANT));
+    settle();
+    cloud.switches.fail("refreshDishData", 500, 1);
+    feedUnheard();
+    EXPECT_TRUE(waitFor(OCCUPIED, 9)) << "the first question after the reconnect had no answer";
+}
+
 TEST_F(Meal, WithACardBringsItsOwnFoodAndItsWordsInTheOwnersLanguage)
 {
     speakJapanese();
