@@ -75,6 +75,11 @@ TEST_F(StandIn, NamesWhatIsWrongWithARequest)
         {"POST QUOR_FRIEND_SERVER",
          R"j({"query":"query Robot($cdid: ID) { robot(cdid: $cdid) { body } }","variables":{}})j", 400,
          "does not declare ($cdid:ID!)"},
+        {"POST QUOR_FRIEND_SERVER",
+         R"j({"query":"mutation UpdateRobotProfile($cdid: ID!, $profile: ProfileInput!) )j"
+         R"j({ updateRobotProfile(cdid: $cdid, profile: $profile) { response { code } } }",)j"
+         R"j("variables":{"cdid":"mivo-1","profile":{"nickname":"Sam"}}})j",
+         400, "\"profile\" "},
         {"GET QUOR_AWSIOT_YUX_SERVER/devices//shadow/state", "", 400, ""},
         {"GET QUOR_PURCHASE_SERVER/users//currency", "", 400, ""},
         {"GET QUOR_STATIC_SERVER", "", 403, ""},

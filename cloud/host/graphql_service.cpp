@@ -7,6 +7,26 @@
 namespace standin {
 namespace {
 
+// The schema's enumerations and input records, as shapes.
+const QMap<QString, QString> enumerations{
+    {"Language", "JA|EN"},
+    {"PersonRegistrationType", "AUTO|MANUAL"},
+    {"RobotFriendsFilterType", "DISPLAY_ONLY|HIDDEN_ONLY|NEAR_ONLY"},
+    {"RobotFriendsOrder", "CREATED_AT_ASC|CREATED_AT_DESC|NAME_ASC|NAME_DESC|NAME_EN_ASC|NAME_EN_DESC"},
+};
+const QMap<QString, QString> inputs{
+    {"CandidateRobotFriendsCriteriaInput", "birthMonth?:int gender?:MALE|FEMALE|NEUTRAL name? language?:JA|EN region?"},
+    {"MapEditInput", "id operation:DELETE|ROTATE parameter?"},
+    {"MissionInput", "type schemaVersion occurrenceUTC durationMinutes:int option?:object tasks?:list active?:bool "
+                     "startableAfter?:number"},
+    {"PersonInput", "name? pronunciation? dateOfBirth? registrationType?:AUTO|MANUAL owner?:bool photoETag?"},
+    {"ProfileInput", "homeArea? ownerNickname?"},
+    {"SemanticRequestInput", "mapID x:number y:number type category userDefined?:object"},
+    {"UserItemsTogetherInput", "cdids:list"},
+    {"UseUserItemParam", "cdid dishNum:int together?:object transactionId timestamp:number forceLifelog?:int "
+                         "itemOpt?:object feedOpt?"},
+};
+
 // What a list of variables asks of a document and of the values sent with it.
 struct Signature {
     explicit Signature(QString variables)
@@ -18,6 +38,8 @@ struct Signature {
             arguments.append(name + ":$" + name);
             shape += name + (type.endsWith('!') ? ":" : "?:");
             shape += jsonType(type.remove('!')) + ' ';
+            if (inputs.contains(type))
+                records.insert(name, inputs[type]);
         }
     }
 
@@ -25,15 +47,16 @@ struct Signature {
     {
         if (type.startsWith('['))
             return "list";
-        if (type.endsWith("Input") || type.endsWith("Param"))
+        if (inputs.contains(type))
             return "object";
-        return QMap<QString, QString>{{"Int", "int"}, {"Boolean", "bool"}, {"AWSTimestamp", "number"}}.value(type,
-                                                                                                             "text");
+        const QMap<QString, QString> scalars{{"Int", "int"}, {"Boolean", "bool"}, {"AWSTimestamp", "number"}};
+        return scalars.value(type, enumerations.value(type, "text"));
     }
 
     QStringList declarations;
     QStringList arguments;
     QString shape;
+    QMap<QString, QString> records; // Of the input variables, by name.
 };
 
 std::optional<QString> difference(const GraphQlDocument &document, const QJsonValue &values, const Operation &operation)
@@ -47,6 +70,10 @@ std::optional<QString> difference(const GraphQlDocument &document, const QJsonVa
         return "the root field selects nothing";
     if (const auto wrong = standin::difference(values, wanted.shape))
         return "\"variables\" " + *wrong;
+    for (const auto &[name, shape] : wanted.records.asKeyValueRange()) {
+        if (const auto wrong = values[name].isObject() ? standin::difference(values[name], shape) : std::nullopt)
+            return '"' + name + "\" " + *wrong;
+    }
     return std::nullopt;
 }
 

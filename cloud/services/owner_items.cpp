@@ -30,6 +30,17 @@ Object company(Cloud &cloud, const QJsonValue &together)
     return {{"isRemote", together["isRemote"]}, {"targets", targets}};
 }
 
+// What the guests to be think of an item.
+Object guestTastes(Cloud &cloud, const QJsonValue &together, const QString &itemId)
+{
+    List targets;
+    for (const QJsonValue cdid : together["cdids"].toArray()) {
+        const Data guest = cloud.data("neighbours")[cdid.toString()];
+        targets.append(Object{{"cdid", cdid}, {"preferLevel", preferLevel(guest, itemId)}});
+    }
+    return {{"targets", targets}};
+}
+
 bool feed(const ScriptedRobot &robot, const Data &item, const Object &use)
 {
     const QString liking = preferLevel(robot.data(), item.key());
@@ -88,7 +99,7 @@ Object ownedItems(Cloud &cloud, const Object &filter, const QString &language)
     List items;
     for (const Data &item : cloud.data("shop/items").children()) {
         const Data owned = cloud.data("owner/items")[item.key()];
-        const Object record = merged(
+        Object record = merged(
             item.object(), {{"itemId", item.key()},
                             {"num", owned["num"].integer()},
                             {"isNew", owned["isNew"].integer()},
@@ -97,6 +108,8 @@ Object ownedItems(Cloud &cloud, const Object &filter, const QString &language)
                             {"isFreeConsumable", item["isFreeConsumable"].integer()},
                             {"preferLevel", preferLevel(cloud.data("robots")[filter["cdid"].toString()], item.key())},
                             {"itemProduct", item["price"].exists() ? QJsonValue(productOf(item)) : QJsonValue()}});
+        if (filter["together"].isObject())
+            record.insert("together", guestTastes(cloud, filter["together"], item.key()));
         const auto fits = [&](const char *member) {
             return !filter.contains(member) || filter[member] == record[member];
         };

@@ -39,8 +39,11 @@ TEST_F(GraphQlServices, Dish)
     ASSERT_TRUE(data && data->refreshDishData);
     EXPECT_EQ(enumFromName<Norvale::DishState>(data->refreshDishData->status), Norvale::DishState::VACANT);
 
-    const auto owned = dataOf(quorAPIRequest_AppSyncFriendQueryUserItems(cuid, {}, {}, {}, {}, "EN", cdid, {}));
-    ASSERT_TRUE(owned && owned->userItems && owned->userItems->body);
+    const auto owned = dataOf(quorAPIRequest_AppSyncFriendQueryUserItems(cuid, {}, {}, {}, {}, "EN", cdid,
+                                                                         Friend::RobotFriendIds{{"friend-1"}}));
+    ASSERT_TRUE(owned && owned->userItems && owned->userItems->body && owned->userItems->body->itemList);
+    const auto tastes = owned->userItems->body->itemList->value(0).together;
+    EXPECT_EQ(tastes ? tastes->targets.value(0).preferLevel : "", "PreferLevelLove");
     const Friend::UseUserItemParam meal{
         .cdid = cdid, .transactionId = owned->userItems->body->itemsTransactionId, .timestamp = now};
     const auto used = dataOf(quorAPIRequest_AppSyncFriendMutationUseUserItem(cuid, "ITEM_010010000000001", meal));
