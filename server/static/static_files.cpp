@@ -66,8 +66,8 @@ std::optional<StaticServerCache> ReadStaticServerCacheData(const QString &path)
 {
     const auto bytes = Utility::ReadFile(GetStaticServerCachePath(path));
     const auto record = bytes ? Json::read<StaticServerCache>(*bytes) : std::nullopt;
-    // Without a body, a 304 would keep nothing alive for ever.
-    return record && !record->body.isNull() ? record : std::nullopt;
+    // A 304 would keep a lost body, or the page of a broken server, alive for ever.
+    return record && Json::read<Json::Value>(record->body) ? record : std::nullopt;
 }
 
 void SaveStaticServerCacheData(const QString &path, const StaticServerCache &record)

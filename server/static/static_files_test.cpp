@@ -57,6 +57,15 @@ TEST_F(StaticFiles, FetchInFullOverAnUnreadableCopy)
     }
 }
 
+TEST_F(StaticFiles, KeepNoPageThatIsNotTheFile)
+{
+    Response page("<html>Back soon</html>", "text/html");
+    page.headers = {{"Last-Modified", "Wed, 20 May 2099 03:00:00 GMT"}, {"Cache-Control", "max-age=600"}};
+    cloud.switches.answer("words", page, 1);
+    EXPECT_EQ(fetch().text, "<html>Back soon</html>");
+    EXPECT_EQ(fetch().text, R"({"word":"おて"})");
+}
+
 TEST_F(StaticFiles, ExpireByDateAndMaxAge)
 {
     const QDateTime noon({2026, 1, 2}, {12, 0}, Qt::UTC);
