@@ -7,6 +7,13 @@ Item {
 
     readonly property alias manager: download
 
+    function decline() {
+        if (download.isAsking)
+            download.OnClickConfirmCancel()
+        else
+            download.OnClickStopDownload()
+    }
+
     objectName: "DownloadProgress_Canvas"
     anchors.fill: parent
     z: Layer.Progress
@@ -17,6 +24,7 @@ Item {
     DownloadConfirmProgress { id: download }
     AccessibleUIGroupRoot { enabled: canvas.visible }
     OpenPopup { enabled: canvas.visible }
+    BackKeyListener { entryId: 999904; enabled: canvas.visible; onPressed: canvas.decline() }
     Scrim { visible: download.isDimmed }
     TouchShield {}
     PopupCard {
@@ -25,7 +33,7 @@ Item {
             yesText: Texts.get("QUOR_STR_BTN_ASSETDL_DOWNLOAD")
             noText: Texts.get("QUOR_STR_BTN_ASSETDL_LATER")
             onYes: { SE.play(SE.Yes); download.OnClickConfirmOK() }
-            onNo: { SE.play(SE.No); download.OnClickConfirmCancel() }
+            onNo: { SE.play(SE.No); canvas.decline() }
         }
 
         PopupEmblem { name: "guidance_download" }
@@ -37,7 +45,7 @@ Item {
         visible: !download.isAsking
         buttons: PopupButtons {
             hasYes: false
-            onNo: { SE.play(SE.No); download.OnClickStopDownload() }
+            onNo: { SE.play(SE.No); canvas.decline() }
         }
 
         PopupTitle { text: Texts.get("QUOR_STR_INF_ASSETDL_DOWNLOAD") }

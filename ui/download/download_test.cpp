@@ -67,6 +67,11 @@ TEST_F(DownloadQuestion, EndsWithoutADownloadWhenThereIsNoneItIsDeclinedOrItsSce
     tapText("Later");
     EXPECT_EQ(answer, Status::ConfirmCancel);
 
+    ask({"soup"}, ServerDirectory::purchase_divided);
+    pressBack();
+    step();
+    EXPECT_EQ(answer, Status::ConfirmCancel);
+
     ask({"card"}, ServerDirectory::messagecards);
     loadScreen();
     EXPECT_EQ(answer, Status::ConfirmCancel);

@@ -7,6 +7,7 @@ SimplePopup {
     z: Layer.SharedPopup
 
     ConfirmOpenURL { m_simplePopupManager: popup.manager }
+    BackKeyListener { entryId: 999906; enabled: popup.visible; onPressed: popup.manager.OnClickNoButton() }
     PopupCard {
         buttons: PopupButtons { hasYes: false; onNo: popup.manager.OnClickNoButton() }
 

@@ -78,11 +78,18 @@ TEST_F(LoadingIndicators, ThePopupIsCancelledOnceAndCanBeShownAgain)
     finishAnimation();
     EXPECT_TRUE(isOnScreen(textOf(eStringID::QUOR_STR_GUD_WIFI_CONF_CONNECTION)));
     tapText("Cancel");
-    tapText("Cancel");
+    pressBack();
     EXPECT_TRUE(popup.IsCanceled() && popup.IsOpen());
     finishAnimation();
     EXPECT_EQ(cancels, 1);
     EXPECT_FALSE(popup.IsOpen());
+
+    popup.Show();
+    finishAnimation();
+    pressBack();
+    step();
+    EXPECT_TRUE(popup.IsCanceled());
+    finishAnimation();
 
     popup.SetProgressValue(0.5);
     popup.Setup(Progress, true, false);

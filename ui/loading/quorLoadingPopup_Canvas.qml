@@ -11,6 +11,7 @@ PopupFrame {
     onVisibleChanged: focusGroup.enabled = visible
 
     QuorLoadingPopupController { id: loading; m_PopupAnimController: popup.animator }
+    BackKeyListener { entryId: 999905; enabled: popup.visible && loading.hasPanel; onPressed: loading.OnClickNoButton() }
     PopupCard {
         width: loading.hasPanel || loading.usesProgress ? 810 - 2 * Theme.margin : ring.width + 2 * Theme.gapLarge
         buttons: PopupButtons { hasYes: false; hasNo: loading.hasPanel; onNo: loading.OnClickNoButton() }
