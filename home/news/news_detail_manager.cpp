@@ -3,7 +3,6 @@
 #include "core/analytics/action_log_controller.h"
 #include "core/prefs/player_pref_manager.h"
 #include "core/state/global_params.h"
-#include "core/time/date_utility.h"
 #include "engine/scene/scroll.h"
 #include "home/news/news_sources.h"
 #include "server/queue/api_popup_manager.h"
@@ -70,7 +69,7 @@ void quor_09_news_NewsDetailManager::Setup(const NewsItem &newsDetail)
     newsDetailData = newsDetail;
     isFromHontai = newsDetail.isFromHontai;
     titleText = newsDetail.senderText();
-    dateText = Util::DateUtility::ToYYYYMMDDhhmm(newsDetail.date);
+    dateText = newsDetail.dateText();
     fillBody();
     actionButtonText = hasActionButton() ? actionLabel() : QString();
     Scroll::setVerticalPosition(detailScrollRect, 1);
@@ -202,6 +201,7 @@ Task<bool> quor_09_news_NewsDetailManager::ChangeHontai(QString cdid)
         m_HontaiChangePopup->Setup(textAbout(QUOR_STR_GUD_NOTICE_DETAIL_SWITCH, cdid));
         co_await Util::Utility::ShowMessagePopupCoroutine(m_HontaiChangePopup->GetSimplePopup_Manager());
     }
+    emit robotChanged(cdid);
     co_return true;
 }
 

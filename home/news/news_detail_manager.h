@@ -34,6 +34,10 @@ public:
     Q_INVOKABLE void OpenFeedModeAndOpenPresentBoxFromNewsDetail() { run(openPresentBox()); }
     Q_INVOKABLE void ShowNotSelectRobotAlertPopup();
 
+signals:
+    // The item's robot is now the selected one. What the owner is led to next may lie on this very screen.
+    void robotChanged(const QString &cdid);
+
 private:
     void fillBody();
     bool hasActionButton() const;

@@ -138,4 +138,32 @@ TEST_F(Picker, TheChangeGoesThroughWithoutANetwork)
     EXPECT_FALSE(item("quor_1032_Hontai_Change_Canvas")->isVisible());
 }
 
+TEST_F(Picker, TheChangedRobotDoesNotWearTheOthersClothesWhenTheShopIsDown)
+{
+    comeHome();
+    ASSERT_TRUE(runUntil([] { return world().find("red_collar"); }));
+    cloud.switches.fail("userItemList", 500);
+    open();
+    tapText("Kuro");
+    settleIn();
+    EXPECT_FALSE(world().find("red_collar"));
+}
+
+TEST_F(Picker, ANewsItemAboutAnotherRobotThatLeadsBackHomeFindsThatRobotThere)
+{
+    comeHome();
+    choose("NewsButton");
+    part<quor_1009_news_NewsManager>().DispNewsDetail({.type = "learning",
+                                                       .url = QString(),
+                                                       .isFromHontai = true,
+                                                       .cdid = "mivo-2",
+                                                       .transitionRaw = static_newsfeed_Data::Transition{"home"}});
+    advance(0.5);
+    tap("ActionButton");
+    advance(4, coarseFrame);
+    settleIn();
+    EXPECT_TRUE(isOnScreen("Kuro"));
+    EXPECT_EQ(app().LastEmotion, Emotion::Sadness);
+}
+
 } // namespace

@@ -15,6 +15,7 @@
 #include "ui/loading/loading_icon.h"
 #include "ui/navigation/app_scene_manager.h"
 #include "ui/navigation/back_key_manager.h"
+#include "ui/navigation/transition_manager.h"
 #include "ui/popups/dialog_managers.h"
 #include "ui/sound/sound_manager.h"
 #include "ui/texts/text_manager.h"
@@ -66,10 +67,10 @@ struct quor_1004_home_SceneManager::Expected {
 void quor_1004_home_SceneManager::start()
 {
     connect(&app(), &GlobalParams::returnedToHome, this, &quor_1004_home_SceneManager::OnApplicationPauseForTransition);
-    connect(picker, &RobotPicker::picked, this, [this](const QString &cdid) {
-        m_robotChange.stop();
-        m_robotChange = run(hontaiChangeItemCoroutine(cdid));
-    });
+    connect(picker, &RobotPicker::picked, this,
+            [this](const QString &cdid) { changeRobot(hontaiChangeItemCoroutine(cdid)); });
+    connect(m_NewsManager->m_NewsDetailManager, &quor_09_news_NewsDetailManager::robotChanged, this,
+            [this](const QString &cdid) { changeRobot(followTheNews(cdid)); });
     StopWatchEnd("1000_Boot - Before_1004_Home");
     NativeDebugLogWarning(QString("Homeに遷移した時間: %1").arg(world().clock().real()));
     m_start = run(comeHome());
@@ -273,6 +274,22 @@ Task<> quor_1004_home_SceneManager::SetupNewsBannerCoroutine(bool withSetupTVIco
     co_await until([&] { return !tv.IsDuringBannerDataGetAndSetup(); });
     if (withSetupTVIcon)
         tv.SetupTV();
+}
+
+void quor_1004_home_SceneManager::changeRobot(Task<> change)
+{
+    m_robotChange.stop();
+    m_robotChange = run(std::move(change));
+}
+
+// A news item selects its robot and then leads to a page. Most replace home, but a menu or a website leaves it in
+// sight.
+Task<> quor_1004_home_SceneManager::followTheNews(QString cdid)
+{
+    co_await nextFrame();
+    co_await until([] { return !transitionManager::isLeaving(); });
+    co_await nextFrame(); // Which never comes when another scene takes over.
+    co_await hontaiChangeItemCoroutine(cdid);
 }
 
 Task<> quor_1004_home_SceneManager::hontaiChangeItemCoroutine(QString cdid)

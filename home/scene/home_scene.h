@@ -66,7 +66,9 @@ private:
     void startNewsAndBanners(bool withSetupTVIcon);
     Task<> SetupNewsBannerCoroutine(bool withSetupTVIcon);
 
+    void changeRobot(Task<> change);
     Task<> hontaiChangeItemCoroutine(QString cdid);
+    Task<> followTheNews(QString cdid);
     void updateHeader();
 
     TaskHandle m_start, m_robotChange, m_setupNewsBannerCoroutine;

@@ -15,23 +15,23 @@ TaskHandle FeedSelfAccessoryManager::GetSelfAccessory()
 QList<FashionDataManager::WornItem> FeedSelfAccessoryManager::wornItems() const
 {
     QList<FashionDataManager::WornItem> worn;
-    for (const Item &item : m_items.value_or(QList<Item>()))
-        worn.append({item.itemId, item.itemType.value_or(0)});
+    for (const Item &item : m_items.value_or(QList<Item>())) {
+        if (item.cdid == GlobalParams::GetInstance().cdid())
+            worn.append({item.itemId, item.itemType.value_or(0)});
+    }
     return worn;
 }
 
 Task<> FeedSelfAccessoryManager::fetch()
 {
-    const GlobalParams &params = GlobalParams::GetInstance();
-    const ApiProc proc = co_await send(
-        quorAPIRequest_PurchaseGetUsersUserItemListPurchase(params.cuid(), PurchaseFeedDefine::ItemKind::Accessory));
-    auto answer = proc->read<quorAPIResponse_PurchaseGetUsersUserItemListPurchase>();
+    const ApiProc proc = co_await send(quorAPIRequest_PurchaseGetUsersUserItemListPurchase(
+        GlobalParams::GetInstance().cuid(), PurchaseFeedDefine::ItemKind::Accessory));
+    const auto answer = proc->read<quorAPIResponse_PurchaseGetUsersUserItemListPurchase>();
     if (!answer) {
         co_await quorAPIController::ProcGeneralErrorDialog(proc);
     } else if (!answer->IsSuccess()) {
         co_await PurchaseStaticMessageManager::Instance().CheckAndShowErrorPopup(*answer);
     } else {
-        answer->itemList.removeIf([&params](const Item &item) { return item.cdid != params.cdid(); });
         m_items = answer->itemList;
     }
 }

@@ -3,7 +3,7 @@
 #include "robot3d/fashion/fashion_data_manager.h"
 #include "server/shop/shop_answers.h"
 
-// Asks the shop what the owner has put on the current robot.
+// Asks the shop what the owner has put on the robots.
 class FeedSelfAccessoryManager : public Component {
     Q_OBJECT
     QML_ELEMENT
@@ -16,7 +16,7 @@ public:
     bool IsEnd() const { return !m_getSelfAccessory.isRunning(); }
     // From the last fetch that succeeded; none before the first.
     const std::optional<QList<Item>> &SelfAccessories() const { return m_items; }
-    // The same, as FashionDataManager::PutOn takes them.
+    // Those of them that the current robot wears, as FashionDataManager::PutOn takes them.
     QList<FashionDataManager::WornItem> wornItems() const;
 
 private:
