@@ -1,5 +1,6 @@
 #include "home/news/news_content_data.h"
 
+#include "core/time/date_utility.h"
 #include "engine/support/log.h"
 #include "ui/texts/text_manager.h"
 
@@ -77,6 +78,12 @@ QString NewsItem::senderText() const
 {
     return quor00_TextManager::GetLocalizeText(isFromHontai ? eStringID::QUOR_STR_LBL_NOTICE_FROM_OZLE
                                                             : eStringID::QUOR_STR_LBL_NOTICE_FROM_PLUV);
+}
+
+QString NewsItem::dateText() const
+{
+    const int year = date.date().year();
+    return year > 1970 && year < 10000 ? Util::DateUtility::ToYYYYMMDDhhmm(date) : QString();
 }
 
 NewsItem::eHontaiNewsType NewsItem::GetHontaiNewsType(const QString &code)

@@ -83,6 +83,8 @@ struct quor_1009_new_NewContentData {
     bool isFromHontaiAbout(HontaiInfoType kind) const { return isFromHontai && GetHontaiInfoType() == kind; }
     bool isFromPluvAbout(const QString &category) const { return !isFromHontai && type == category; }
     QString senderText() const;
+    // Empty where the server has given no time, or an impossible one.
+    QString dateText() const;
 
     static eHontaiNewsType GetHontaiNewsType(const QString &code);
     // Null for a type without a picture of its own.

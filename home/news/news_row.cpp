@@ -1,7 +1,6 @@
 #include "home/news/news_row.h"
 
 #include "core/analytics/action_log_controller.h"
-#include "core/time/date_utility.h"
 
 void quor_09_news_NewsContent::Setup(const NewsItem &item, OnClickDetail onClickDetailCallback)
 {
@@ -22,7 +21,7 @@ void quor_09_news_NewsContent::Setup(const NewsItem &item)
     titleText = item.title;
     typeText = item.senderText();
     hontaiNameText = item.hontaiName;
-    dateText = Util::DateUtility::ToYYYYMMDDhhmm(item.date);
+    dateText = item.dateText();
 }
 
 void quor_09_news_NewsContent::OnClickDetailButton()

@@ -137,7 +137,7 @@ Task<NewsSources::Gathered> NewsSources::gatherFromRobots(QStringList readMessag
     QList<std::pair<RobotInfo, ApiProc>> requests;
     for (const RobotInfo &robot : state.RobotInfoList()) {
         if (robot.cdid.isEmpty() || cuid.isEmpty()
-            || (robot.userSetupCompleted && robot.IsForbiddenNewsContentDownload()))
+            || (robot.IsRobotSetupCompleted() && robot.IsForbiddenNewsContentDownload()))
             news.isComplete = false;
         else if (robot.userSetupCompleted)
             requests.append(

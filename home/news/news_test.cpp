@@ -169,6 +169,10 @@ TEST_F(News, ForgetsOldReadMarksOnlyWhenEverySourceHasAnswered)
     EXPECT_EQ(NewsSources::LoadReadMessageIds(), marks);
 
     app().SetPatrolling({});
+    app().RegisterRobot({.cdid = "mivo-2", .hospitalized = true});
+    gather();
+    EXPECT_EQ(NewsSources::LoadReadMessageIds(), marks) << "its news comes back with it";
+    app().SetHospitalized({});
     gather();
     EXPECT_EQ(NewsSources::LoadReadMessageIds(), (QStringList{"report-1", "news-picnic"}));
 }
