@@ -6,6 +6,7 @@
 #include "server/shop/feed_utility.h"
 #include "server/shop/purchase_messages.h"
 #include "server/shop/shop_requests.h"
+#include "ui/navigation/back_key_manager.h"
 #include "ui/popups/scene_popup.h"
 #include "ui/texts/text_manager.h"
 
@@ -14,6 +15,8 @@ namespace {
 using enum eStringID;
 
 constexpr auto alreadyGiven = quorAPIResponse_PurchaseBase::LoginBonusAlreadyGet;
+constexpr int cardBackKeyId = 1004004;
+constexpr int retryBackKeyId = 1004005;
 
 QString filled(eStringID id, const QString &placeholder, const QString &value)
 {
@@ -65,7 +68,7 @@ Task<bool> LoginBonusPopupController::Setup(bool isShowLoadingIcon)
 Task<bool> LoginBonusPopupController::ShowRetrySetupPopup()
 {
     co_await quorAPIController::ProcGeneralErrorDialog(apiProc);
-    co_return co_await loginRetryConfirmPopup->Ask();
+    co_return co_await loginRetryConfirmPopup->Ask(retryBackKeyId);
 }
 
 Task<bool> LoginBonusPopupController::ShowLoginBonusPopup(bool isShowNewOnly)
@@ -99,6 +102,7 @@ Task<bool> LoginBonusPopupController::ShowLoginBonusPopup(bool isShowNewOnly)
 
 Task<> LoginBonusPopupController::showPage()
 {
+    const BackEntry back(cardBackKeyId, [this] { OnClickYesButton(); });
     simplePopupManager->Setup([this] { OnClickYesButton(); }, {});
     simplePopupManager->Show();
     co_await untilClosed(simplePopupManager.data());

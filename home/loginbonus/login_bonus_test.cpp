@@ -131,7 +131,9 @@ TEST_F(LoginBonus, OffersToTryAgainUntilTheOwnerGivesUp)
     cloud.switches.shopMaintenance = true;
     choose("Retry");
     choose("OK");
-    choose("Cancel");
+    advance(0.4);
+    pressBack();
+    advance(0.4);
     EXPECT_FALSE(popup().IsOpen());
     EXPECT_FALSE(UIDisabledManager::Enable());
 

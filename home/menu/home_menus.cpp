@@ -12,7 +12,6 @@
 #include "ui/guidance/confirm_open_url.h"
 #include "ui/guidance/guidance_popups.h"
 #include "ui/navigation/app_scene_manager.h"
-#include "ui/navigation/back_key_manager.h"
 #include "ui/navigation/transition_manager.h"
 #include "ui/sound/sound_manager.h"
 #include "ui/state_icons/ozle_state_icon_container.h"
@@ -168,8 +167,7 @@ void HomeMenus::OnClickAccountSetting()
 
 Task<> HomeMenus::offerSignOut()
 {
-    const BackEntry back(signOutQuestionId, [this] { m_CheckSignOutPopup->OnClickNoButton(); });
-    if (!co_await m_CheckSignOutPopup->Ask())
+    if (!co_await m_CheckSignOutPopup->Ask(signOutQuestionId))
         co_return;
     Util::Utility::SignOut(true);
     GoToScene(Screens::HomeAnew);

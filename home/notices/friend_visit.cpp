@@ -14,6 +14,7 @@
 #include "server/queue/api_controller.h"
 #include "ui/loading/loading_icon.h"
 #include "ui/navigation/app_scene_manager.h"
+#include "ui/navigation/back_key_manager.h"
 #include "ui/navigation/transition_manager.h"
 #include "ui/popups/scene_popup.h"
 #include "ui/texts/text_manager.h"
@@ -29,6 +30,9 @@ struct FriendVisit::Visitor {
 };
 
 namespace {
+
+constexpr int newFriendBackKeyId = 1004006;
+constexpr int cardBackKeyId = 1004007;
 
 QList<RobotFriendUnreadId> newestFirst(QList<RobotFriendUnreadId> ids)
 {
@@ -104,12 +108,14 @@ Task<> FriendVisit::CheckFriendCoroutineForProc()
     const auto mode =
         visitor->isFirstMeal() ? FriendProfilePopupManager::BecomeFriend : FriendProfilePopupManager::FeedFriend;
     const auto close = [this] { card->Hide(); };
+    const BackEntry back(cardBackKeyId, close);
     card->Show(visitor->profile, mode, close, goToFriends);
     co_await untilClosed(card.data());
 }
 
 Task<> FriendVisit::celebrate()
 {
+    const BackEntry back(newFriendBackKeyId, [this] { friendRewardPopupController->OnClickYesButton(); });
     friendRewardPopupController->Setup([this] { friendRewardPopupController->Hide(); }, {});
     friendRewardPopupController->Show();
     co_await untilClosed(friendRewardPopupController.data());

@@ -137,15 +137,17 @@ TEST_F(Notices, TheBackupNoticeComesAgainWhenTheServerCouldNotNoteIt)
     EXPECT_EQ(popups.count("BackupBioInfoPopup"), 2);
 }
 
-TEST_F(Notices, TheBackKeyClosesTheBackupNotice)
+TEST_F(Notices, TheBackKeyClosesEachPopupOfTheStart)
 {
-    comeHome();
     Prefs::SetEnum("UserRegion", UserRegion::US);
+    cloud.data("robots/mivo-1/friends").set(Object{{"friend-2", visit(3, true, 1)}});
     load("1004_home");
-    ASSERT_TRUE(runUntil([&] { return isOnScreen(textOf(eStringID::QUOR_STR_LBL_HOME_ANNOUNCE_03)); }));
-    advance(0.4);
-    pressBack();
-    EXPECT_TRUE(runUntil([] { return !part<quor_1004_home_SceneManager>().isBusy(); }));
+    for (int presses = 0; presses < 20 && part<quor_1004_home_SceneManager>().isBusy(); ++presses) {
+        advance(1, coarseFrame);
+        pressBack();
+    }
+    EXPECT_FALSE(part<quor_1004_home_SceneManager>().isBusy());
+    EXPECT_NE(Prefs::GetString("FriendFeedCheckDate"), "") << "the visit was told";
     EXPECT_EQ(cloud.requests("POST /popupHistories").size(), 1);
 }
 
