@@ -12,7 +12,7 @@ Item {
 
     objectName: "Stamp" + content.stampNo
     width: parent ? parent.width : 0
-    height: 112
+    height: 104
     Accessible.role: Accessible.CheckBox
     Accessible.name: content.stampNo
     Accessible.checked: content.isStamped
