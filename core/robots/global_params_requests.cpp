@@ -45,12 +45,13 @@ Task<bool> GlobalParams::GetInitialStateCdid()
 {
     initial_state_cdid = "";
     bool online = false;
+    const ErrorsToldOnce errors = ErrorsToldOnce::begin();
     for (const RobotInfo &robot : RobotInfoList()) {
         if (online || !robot.CanStartSetup())
             continue;
         if (initial_state_cdid.isEmpty())
             initial_state_cdid = robot.cdid;
-        online = (co_await Util::Utility::CheckRobotConnetingNetworkWithSystemStatus(robot.cdid)).connected;
+        online = (co_await Util::Utility::CheckRobotConnetingNetworkWithSystemStatus(robot.cdid, errors)).connected;
         if (online)
             initial_state_cdid = robot.cdid;
     }

@@ -1,10 +1,11 @@
 #pragma once
 
 #include "engine/tasks/task.h"
+#include "server/queue/errors_told_once.h"
 #include "server/rest/robot_records.h"
 
 // A robot's system status. A request that fails other than with 404 shows the error popup, and goes on once that
-// has been closed.
+// has been closed. One cause is told of once, however many requests it spoils.
 namespace Util::Utility {
 
 struct StatusRead {
@@ -27,8 +28,10 @@ struct RobotConnection {
 Task<StatusRead> RequestGetSystemStatus(QString cdid);
 // Asks the robot to report its status again.
 Task<bool> RequestSystemStatusUpdate(QString cdid);
-// Asks for a report and watches the status's time stamp for about five seconds.
-Task<LatestStatus> GetLatestSystemStatus(QString cdid);
-Task<RobotConnection> CheckRobotConnetingNetworkWithSystemStatus(QString cdid);
+// Asks for a report and watches the status's time stamp for about five seconds. Who asks again and again hands on the
+// same `errors`, which a report makes forget.
+Task<LatestStatus> GetLatestSystemStatus(QString cdid, ErrorsToldOnce errors = ErrorsToldOnce::begin());
+Task<RobotConnection> CheckRobotConnetingNetworkWithSystemStatus(QString cdid,
+                                                                 ErrorsToldOnce errors = ErrorsToldOnce::begin());
 
 } // namespace Util::Utility

@@ -53,6 +53,18 @@ TEST_F(RobotStatus, ARobotIsOnLineOnlyWhenItsTimeStampMoves)
     }
 }
 
+TEST_F(RobotStatus, AnOutageIsToldOfOnce)
+{
+    fakePhone.state.network = Phone::Network::None;
+    std::optional<LatestStatus> latest;
+    tasks().run([&]() -> Task<> { latest = co_await GetLatestSystemStatus(Cloud::robotId); });
+    advance(1);
+    EXPECT_FALSE(latest);
+    pressBack();
+    advance(10);
+    EXPECT_TRUE(latest);
+}
+
 TEST_F(RobotStatus, WithNoRobotOnLineTheFirstThatCanStartIsSetUp)
 {
     state.RegisterRobot({.cdid = "done", .userSetupCompleted = true});

@@ -48,9 +48,10 @@ void Menu::OnClickUpdateItem()
 
 Task<> Menu::UpdateStatusCoroutine()
 {
+    const ErrorsToldOnce errors = ErrorsToldOnce::begin();
     for (;;) {
         co_await RequestApiSystemSettingCoroutine();
-        co_await RequestApiSystemStatusCoroutine();
+        co_await RequestApiSystemStatusCoroutine(errors);
         co_await seconds(CONST_UPDATE_STATUS_INTERVAL);
     }
 }
@@ -98,9 +99,9 @@ Task<> Menu::readTimezone(get_robots_systemSetting_Data_response setting)
     timezoneOffsetText = zone.timezoneOffsetFromUTC;
 }
 
-Task<> Menu::RequestApiSystemStatusCoroutine()
+Task<> Menu::RequestApiSystemStatusCoroutine(ErrorsToldOnce errors)
 {
-    const auto latest = co_await Util::Utility::GetLatestSystemStatus(cdid);
+    const auto latest = co_await Util::Utility::GetLatestSystemStatus(cdid, errors);
     const SystemStatus &status = latest.status.systemStatus;
     const bool isFresh = latest.result == Util::Utility::ePollingResult::Success && latest.statusCode == 200;
     wifiText = isFresh && status.activeNetwork != "Wi-Fi"

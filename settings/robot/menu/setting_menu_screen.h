@@ -1,5 +1,6 @@
 #pragma once
 
+#include "server/queue/errors_told_once.h"
 #include "server/rest/robot_records.h"
 #include "settings/robot/robot_screen.h"
 
@@ -38,7 +39,7 @@ protected:
 private:
     Task<> UpdateStatusCoroutine();
     Task<> RequestApiSystemSettingCoroutine();
-    Task<> RequestApiSystemStatusCoroutine();
+    Task<> RequestApiSystemStatusCoroutine(ErrorsToldOnce errors);
     Task<> readTimezone(get_robots_systemSetting_Data_response setting);
     void UpdateVolumeView(int percent);
 };

@@ -40,9 +40,10 @@ void RobotVitals::watch(const QString &cdid)
 Task<> RobotVitals::UpdateStatusCoroutine()
 {
     show(co_await askForFirstReport());
+    const ErrorsToldOnce errors = ErrorsToldOnce::begin();
     for (;;) {
         co_await seconds(CONST_UPDATE_STATUS_INTERVAL);
-        const auto latest = co_await Util::Utility::GetLatestSystemStatus(m_cdid);
+        const auto latest = co_await Util::Utility::GetLatestSystemStatus(m_cdid, errors);
         const bool isFresh = latest.result == Util::Utility::ePollingResult::Success && latest.statusCode == 200;
         show(isFresh ? Report(latest.status) : std::nullopt);
     }
