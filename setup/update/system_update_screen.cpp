@@ -106,6 +106,8 @@ Task<> Screen::apply()
     }
     if (robotHas == wanted)
         emit applied();
+    else if (change.phase() == SettingChange::ERROR_PHASE::GET_BEFORE_PUT)
+        co_await change.tellOwner();
     else
         co_await tell({.desc = words(eStringID::QUOR_STR_ERR_GENERAL_SYSTEM_ERR)});
     default_setting_auto = robotHas;

@@ -60,6 +60,28 @@ TEST_F(SystemUpdate, ThatNeverStartsLeavesTheApprovalPage)
     EXPECT_TRUE(canChoose(QUOR_STR_BTN_SYSUPD_AGREE_TERM_ALREADY));
 }
 
+TEST_F(SystemUpdate, TellsOfAFailedInstallationAndOnceOfAnOutage)
+{
+    const auto robotWaits = [&] {
+        cloud.robot().data("status").merge({{"updateProgress", "WaitingApprovalForExec"}, {"updatedAt", 1e12}});
+    };
+    robotWaits();
+    open(Screens::SystemUpdate);
+    choose(QUOR_STR_BTN_SYSUPD_CHECK);
+    choose(QUOR_STR_BTN_SYSUPD_AGREE_TERM_ALREADY);
+    ASSERT_TRUE(sees(QUOR_STR_INF_SYSUPD_RUN));
+    robotWaits();
+    ASSERT_TRUE(sees(QUOR_STR_ERR_SYSUPD_FAIL_UPDATE, 8));
+    choose(QUOR_STR_BTN_GENERAL_OK);
+
+    choose(QUOR_STR_BTN_SYSUPD_AGREE_TERM_ALREADY);
+    ASSERT_TRUE(sees(QUOR_STR_INF_SYSUPD_RUN));
+    fakePhone.state.network = Phone::Network::None;
+    choose(QUOR_STR_BTN_GENERAL_OK);
+    advance(5, coarseFrame);
+    EXPECT_FALSE(canChoose(QUOR_STR_BTN_GENERAL_OK));
+}
+
 TEST_F(SystemUpdate, PostsNothingWhenTheTermsCantBeRead)
 {
     signInOwner();

@@ -33,6 +33,12 @@ std::optional<View::eCanUpdate_PageType> pageOfWork(const QString &state)
     return state == executing ? std::optional(View::Update) : std::nullopt;
 }
 
+// Whether the robot waits again for the approval that had set its work off.
+bool hasGivenUp(const QString &work, const QString &state)
+{
+    return state == (work == downloading ? waitingForDownload : waitingForInstallation) && pageOfWork(work);
+}
+
 bool awaitsApproval(const QString &state)
 {
     return state == waitingForDownload || state == waitingForInstallation;
@@ -97,6 +103,8 @@ void View::begin(Task<> step)
         return;
     m_step = run([](Task<> inner) -> Task<> {
         const LoadingGuard loading;
+        const ErrorsToldOnce errors = ErrorsToldOnce::begin();
+        const ErrorsToldOnce::Cover cover(errors);
         co_await inner;
     }(std::move(step)));
 }
@@ -114,7 +122,8 @@ Task<> View::open(eCanUpdate_PageType pageType)
         co_return;
     }
 
-    if (const auto fresh = co_await Util::Utility::GetLatestSystemStatus(m_TargetCdid); fresh.succeeded) {
+    if (const auto fresh = co_await Util::Utility::GetLatestSystemStatus(m_TargetCdid, ErrorsToldOnce::covering());
+        fresh.succeeded) {
         m_status = fresh.status;
         noteUpdateKind();
     }
@@ -222,39 +231,51 @@ Task<View::Approval> View::waitForStart()
 Task<> View::follow()
 {
     constexpr double downloadReminderSeconds = 30;
-    QString updateProgressPrev, firmwarePrev;
-    bool firmwareUpdated = false;
+    const auto firmware = [this] { return m_status.systemStatus.firmwareVersion; };
+    const ErrorsToldOnce errors = ErrorsToldOnce::begin();
+    const auto ask = [&](Task<bool> request) { return errors.run(*this, askInPassing(std::move(request), errors)); };
+    QString updateProgressPrev, firmwarePrev = firmware();
     double execTime_SendDL = 0;
 
-    co_await send(reportMessage);
+    co_await ask(send(reportMessage));
     for (;;) {
-        co_await readStatus();
+        co_await ask(readStatus());
         noteUpdateKind();
-        const QString firmware = m_status.systemStatus.firmwareVersion;
-        firmwareUpdated |= firmware != firmwarePrev;
+        const bool firmwareUpdated = !firmware().isEmpty() && firmware() != firmwarePrev;
         // One stage of several is over.
-        if (updateProgressPrev == executing && state() != executing && state() != latest
-            && std::exchange(firmwareUpdated, false))
+        if (updateProgressPrev == executing && state() != executing && state() != latest && firmwareUpdated) {
+            firmwarePrev = firmware();
             co_await celebrate();
-        if (awaitsApproval(state()))
-            co_return co_await showApprovalPage();
+        }
+        if (awaitsApproval(state())) {
+            co_await showApprovalPage();
+            if (!firmwareUpdated && hasGivenUp(updateProgressPrev, state()))
+                co_await tellTimeOut();
+            co_return;
+        }
 
         page = pageOfWork(state()).value_or(EndUpdate);
         if (state() == latest)
             break;
         if (state() == downloading && world().clock().now() > execTime_SendDL) {
-            co_await send(downloadMessage);
+            co_await ask(send(downloadMessage));
             execTime_SendDL = world().clock().now() + downloadReminderSeconds;
         }
         co_await seconds(1);
         updateProgressPrev = state();
-        firmwarePrev = firmware;
     }
 
-    if (const QString firmware = m_status.systemStatus.firmwareVersion; !firmware.isEmpty())
-        app().SetRobotFirmwareVersion(m_TargetCdid, firmware);
+    if (!firmware().isEmpty())
+        app().SetRobotFirmwareVersion(m_TargetCdid, firmware());
     co_await celebrate();
     app().SystemUpdateCdid = "";
+}
+
+// Nobody has asked for these requests: an outage is told of once, and again only after a good answer.
+Task<> View::askInPassing(Task<bool> request, ErrorsToldOnce errors)
+{
+    if (co_await request)
+        errors.forget();
 }
 
 Task<> View::celebrate()

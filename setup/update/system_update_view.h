@@ -1,5 +1,6 @@
 #pragma once
 
+#include "server/queue/errors_told_once.h"
 #include "setup/common/setup_steps.h"
 
 // What outlives the update's screen: shared<SystemUpdateMemory>().
@@ -68,6 +69,7 @@ private:
     Task<bool> agreeToTerms();
     Task<Approval> waitForStart();
     Task<> follow();
+    static Task<> askInPassing(Task<bool> request, ErrorsToldOnce errors);
     Task<> celebrate();
     Task<> tellTimeOut();
 
