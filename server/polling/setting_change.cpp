@@ -13,6 +13,16 @@ namespace {
 
 constexpr double pollInterval = 1;
 
+struct ChangeUnderWay {
+    QString cdid;
+    std::optional<double> toBeat;
+    std::function<void(SettingChange::Desired &)> change;
+};
+
+struct ChangesUnderWay {
+    QList<ChangeUnderWay> all;
+};
+
 } // namespace
 
 Task<bool> SettingChange::apply()
@@ -43,6 +53,12 @@ Task<bool> SettingChange::writeOver(Reported before)
 {
     m_toBeat = before.updatedAt;
     Desired desired = ConvertToPutData_SystemSetting(before);
+    QList<ChangeUnderWay> &underWay = shared<ChangesUnderWay>().all;
+    underWay.removeIf([&](const auto &earlier) { return earlier.cdid == m_plan.cdid && earlier.toBeat != m_toBeat; });
+    for (const ChangeUnderWay &earlier : std::as_const(underWay)) {
+        if (earlier.cdid == m_plan.cdid)
+            earlier.change(desired);
+    }
     m_plan.change(desired);
     if (!co_await send(desired))
         co_return end(ERROR_PHASE::PUT);
@@ -65,6 +81,11 @@ Task<bool> SettingChange::confirm()
         }
         co_await seconds(pollInterval);
     }
+}
+
+void SettingChange::leaveToRobot() const
+{
+    shared<ChangesUnderWay>().all.append({m_plan.cdid, m_toBeat, m_plan.change});
 }
 
 Task<> SettingChange::tellOwner() const

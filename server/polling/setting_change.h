@@ -45,6 +45,10 @@ public:
     // The first half, for a caller that has just read the setting itself.
     Task<bool> writeOver(Reported before);
 
+    // For a write that nobody waits for: until the robot has reported, the next writes carry it too. They start from
+    // what it last reported, and would take the change back.
+    void leaveToRobot() const;
+
     // The usual popup for the failure, unless the processor has shown one. Ends when it has closed.
     Task<> tellOwner() const;
     // The step that failed; POLLING when the robot didn't confirm.

@@ -22,23 +22,22 @@ void Screen::start()
 Task<> Screen::load()
 {
     const RobotInfo robot = app().GetCurrentRobotInfo();
-    std::optional<LoadingGuard> loading(std::in_place);
+    const LoadingGuard loading;
     const auto zones = co_await RobotTimezoneManager::RequestCoroutine();
-    if (zones.data) {
-        if (const auto setting = co_await Util::APIUtility::GetSystemSetting(robot.cdid)) {
-            picker->fill(*zones.data, robot.modelNumber, *setting);
-            robotTimezone = *picker->selectedTimezone;
-            isLoaded = true;
-            co_return;
-        }
+    if (!zones.data) {
+        if (zones.proc && !zones.proc->IsSuccess())
+            co_await quorAPIController::ProcGeneralErrorDialog(zones.proc);
+        else
+            co_await quorAPIPopupManager::Instance().ShowErrorPopupCoroutine(ErrorPopup_Manager::eRetry);
+        co_return Util::Utility::GoToScene(Screens::Home);
     }
-
-    loading.reset();
-    if (!zones.data && zones.proc && !zones.proc->IsSuccess())
-        co_await quorAPIController::ProcGeneralErrorDialog(zones.proc);
-    else
-        co_await quorAPIPopupManager::Instance().ShowErrorPopupCoroutine(ErrorPopup_Manager::eRetry);
-    Util::Utility::GoToScene(Screens::Home);
+    // A failure of this read has been told by its own popup.
+    const auto setting = co_await Util::APIUtility::GetSystemSetting(robot.cdid);
+    if (!setting)
+        co_return Util::Utility::GoToScene(Screens::Home);
+    picker->fill(*zones.data, robot.modelNumber, *setting);
+    robotTimezone = *picker->selectedTimezone;
+    isLoaded = true;
 }
 
 // The robot's answer isn't waited for.
@@ -50,6 +49,7 @@ Task<> Screen::write()
     {
         const LoadingGuard loading;
         if (co_await change.write()) {
+            change.leaveToRobot();
             robotTimezone = zone;
             emit applied();
         }

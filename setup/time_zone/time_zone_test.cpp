@@ -2,7 +2,16 @@
 
 namespace {
 
-class TimeZone : public SetupTest {};
+class TimeZone : public SetupTest {
+public:
+    void takeCentralTime()
+    {
+        tap("TimezoneButton");
+        choose("Central Time");
+        choose(QUOR_STR_BTN_GENERAL_SETUP);
+        holdStill();
+    }
+};
 
 TEST_F(TimeZone, StaysUnsavedAfterAFailedWriteAndThenReachesTheRobot)
 {
@@ -28,6 +37,31 @@ TEST_F(TimeZone, StaysUnsavedAfterAFailedWriteAndThenReachesTheRobot)
     const auto written = cloud.requests("PUT /desired").last().json;
     EXPECT_EQ(written["regionalSetting"]["timezone"], "America/Chicago");
     EXPECT_EQ(written["general"]["name"], "Kuro");
+}
+
+TEST_F(TimeZone, OnItsWayToTheRobotOutlastsTheNextSetting)
+{
+    cloud.robot().data("status/modelNumber").set("MV-1000U ");
+    cloud.switches.robotDelay = 6;
+    open(Screens::TimeZone);
+    holdStill();
+    takeCentralTime();
+    open(Screens::RobotName);
+    choose(QUOR_STR_LBL_RENAME_NAME);
+    enter("Rex");
+    choose(QUOR_STR_BTN_RENAME_SETUP);
+    ASSERT_TRUE(sees("entered, Rex."));
+    advance(10, coarseFrame);
+    EXPECT_EQ(cloud.robot().data("setting/regionalSetting/timezone").text(), "America/Chicago");
+}
+
+TEST_F(TimeZone, SaysOnceThatTheSettingCantBeRead)
+{
+    signInOwner();
+    cloud.switches.fail("GET /systemSetting", 500);
+    open(Screens::TimeZone);
+    choose(QUOR_STR_BTN_GENERAL_OK);
+    EXPECT_TRUE(arrivesAt(Screens::Home));
 }
 
 } // namespace
