@@ -79,6 +79,7 @@ private:
 
     Task<bool> Cognitivelanguage_Process();
     Task<> chooseLanguage(QString language);
+    void switchTo(const QString &language);
     Task<> applyName();
     Task<> correctName(RobotNaming::Field field);
     Task<> askInPopup(bool withName);

@@ -21,7 +21,9 @@ Task<bool> Screen::Cognitivelanguage_Process()
     systemSettingResponse = *setting;
     auto &general = branch(systemSettingResponse.systemSetting.general);
     naming->take(general);
-    naming->cognitiveLanguage = UserRegion::UserRegionToBCP47(UserRegion::GetCurrRegion());
+    const QString language = UserRegion::UserRegionToBCP47(UserRegion::GetCurrRegion());
+    if (language != *naming->cognitiveLanguage)
+        switchTo(language);
     // Never 0 by default: the owner is about to call the robot and listen for its answer.
     Volume = branch(general.volume).percent.value_or(Volume);
     volumeLevel = Util::Utility::GetVolumeLevel(cdid, Volume);
@@ -32,6 +34,12 @@ Task<> Screen::chooseLanguage(QString language)
 {
     if (language == *naming->cognitiveLanguage || !co_await ask({.desc = words(QUOR_STR_GUD_LANGUA_CHANGE_LANG)}))
         co_return;
+    switchTo(language);
+}
+
+// A name's sound is written in the letters of one language.
+void Screen::switchTo(const QString &language)
+{
     naming->cognitiveLanguage = language;
     naming->displayName = "mivo";
     naming->namePronunciation = naming->isJapanese() ? "みゔぉ" : "mivo";

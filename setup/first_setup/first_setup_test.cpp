@@ -17,7 +17,8 @@ public:
     // With the robot that the owner has still in its box, past its Wi-Fi.
     void openAtLanguage()
     {
-        signInOwner();
+        if (!GlobalParams::IsSignIn())
+            signInOwner();
         app().initial_state_cdid = Cloud::newRobotId;
         app().IsAddHontai_Setting = true;
         open(Screens::FirstSetupLanguage);
@@ -155,6 +156,27 @@ TEST_F(FirstSetup, ThePageAfterWifiLeadsOnOnlyIfTheRobotAnswers)
     next();
     ASSERT_TRUE(sees(QUOR_STR_GUD_REGST_NAME_CONF));
     EXPECT_TRUE(canChoose(QUOR_STR_BTN_GENERAL_NEXT)) << "the robot's name has been read";
+}
+
+TEST_F(FirstSetup, TheBackKeyReturnsStepByStep)
+{
+    signInOwner();
+    Prefs::SetEnum("UserRegion", UserRegion::US);
+    openAtLanguage();
+    next();
+    holdStill();
+    EXPECT_FALSE(isOnScreen("みゔぉ")) << "it is to hear English";
+    for (eStringID page : {QUOR_STR_GUD_REGST_VOL_CONF_ST, QUOR_STR_GUD_REGST_TIMEZONE_CONF,
+                           QUOR_STR_GUD_REGST_AUTO_PHOTO_CONF_V1_7_0}) {
+        next();
+        ASSERT_TRUE(sees(page));
+    }
+    for (eStringID page : {QUOR_STR_GUD_REGST_TIMEZONE_CONF, QUOR_STR_GUD_REGST_VOL_CONF_ST,
+                           QUOR_STR_GUD_REGST_NAME_CONF, QUOR_STR_GUD_REGST_LANG_CONF}) {
+        holdStill();
+        pressBack();
+        ASSERT_TRUE(sees(page, 5));
+    }
 }
 
 TEST_F(FirstSetup, TellsOfEachWriteThatTheRobotDoesntConfirm)
