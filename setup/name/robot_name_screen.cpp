@@ -4,6 +4,7 @@
 #include "server/polling/setting_change.h"
 #include "setup/common/setup_steps.h"
 #include "ui/loading/loading_icon.h"
+#include "ui/navigation/back_key_manager.h"
 
 using enum eStringID;
 using namespace Setup;
@@ -16,6 +17,7 @@ void Screen::start()
         run(leaveFor(screen, isLoaded && (isNameChanged() || isGenderChanged())));
     };
     bindHeader(*header, std::bind(leave, Screens::Home), std::bind(leave, Screens::RobotSettings));
+    BackKeyManager::BackKeySetActionAutoRepush(Screens::RobotName, std::bind(leave, Screens::RobotSettings));
     run(MoveToSetting_Process());
 }
 

@@ -36,6 +36,9 @@ TEST_F(RobotName, LosesNothingToASilentRobotAndFixesTheGenderOnce)
     open(Screens::RobotName);
     choose(QUOR_STR_LBL_RENAME_HOWTOREAD);
     enter("モチ");
+    holdStill();
+    pressBack();
+    choose(QUOR_STR_BTN_GENERAL_CANSEL); // The name isn't saved yet.
     choose(QUOR_STR_BTN_SEX_CONF_MALE);
     look("name_gender");
     choose(QUOR_STR_BTN_GENERAL_OK);
