@@ -114,7 +114,7 @@ Task<> quor_1004_home_SceneManager::comeHome()
 auto quor_1004_home_SceneManager::askEarly() -> Expected
 {
     Expected expected;
-    if (GlobalParams::IsSignIn() && app().HasAnyRobot()) {
+    if (GlobalParams::IsSignIn() && app().HasAnyRobot() && !app().isRobotListUnread) {
         startNewsAndBanners(true);
         expected.happenings = askForWhatHappened();
         menus->SetupSubMenuButton();

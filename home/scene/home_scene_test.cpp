@@ -64,7 +64,7 @@ TEST_F(ComingHome, ReadsTheRobotListWhenItKnowsNoRobotAndRestartsWhenThatFails)
     EXPECT_TRUE(isOnScreen("Mochi"));
     EXPECT_EQ(popups.join(' '), "StampCard");
 
-    app().InitRobotInfoList();
+    app().isRobotListUnread = true;
     cloud.switches.fail("userRobots", 500);
     load("1004_home");
     ASSERT_TRUE(runUntil([&] { return isOnScreen(textOf(eStringID::QUOR_STR_ERR_TITLE_CONNECT_ERR)); }));

@@ -117,11 +117,11 @@ Task<> FactoryReset::SetupRobotList()
     const LoadingGuard loading;
     GlobalParams &app = GlobalParams::GetInstance();
     const auto robots = co_await Util::APIUtility::GetUserRobotsWithSystemStatusSafety(app.cuid());
+    app.isRobotListUnread = true; // The home screen tries again, unless all goes well here.
     if (!robots || robots->isEmpty())
         co_return;
 
     app.InitRobotInfoList();
-    app.isRobotListUnread = true;
     StatusPollers::Clear();
     if (!co_await RiRode::SignIn::addRobots(*robots))
         co_return;

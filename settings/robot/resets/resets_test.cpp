@@ -48,6 +48,15 @@ TEST_F(Resets, AResetRobotIsReadAnewAndTheOwnerCannotLeaveMeanwhile)
     EXPECT_FALSE(app().FindRobotInfo("mivo-1")->userSetupCompleted);
 }
 
+TEST_F(Resets, AListThatCantBeReadAfterwardsIsLeftToTheHomeScreen)
+{
+    open(Screens::FactoryReset);
+    cloud.switches.fail("userRobots", 500);
+    pressResetAndAgree();
+    ASSERT_TRUE(confirm(QUOR_STR_GUD_HARD_RESET_FINISH_NOTE));
+    EXPECT_TRUE(app().isRobotListUnread);
+}
+
 TEST_F(Resets, AFailureAndSilenceAreToldApartAndAnOldReportDoesNotCount)
 {
     open(Screens::FactoryReset);
