@@ -3,6 +3,8 @@
 #include "core/analytics/action_log_controller.h"
 #include "core/session/session_helpers.h"
 #include "core/state/global_params.h"
+#include "engine/scene/world.h"
+#include "engine/tasks/answer.h"
 #include "server/queue/api_controller.h"
 #include "server/rest/robot_requests.h"
 #include "server/rest/user_requests.h"
@@ -10,6 +12,8 @@
 #include "ui/navigation/transition_manager.h"
 #include "ui/popups/message_popup.h"
 #include "ui/texts/text_manager.h"
+
+#include <QDir>
 
 using enum eStringID;
 using Robots = quorAPIRequest_GetUsersRobots;
@@ -88,6 +92,13 @@ Task<bool> deleteOnServer()
     co_return false;
 }
 
+// The pictures that the screens of photos and friends keep on the phone.
+Task<> forgetPictures()
+{
+    for (const char *folder : {"photo_thumbnail", "photo_detail_thumbnail", "friend_icon"})
+        co_await onWorker([path = phone().cacheFolder() + '/' + folder] { return QDir(path).removeRecursively(); });
+}
+
 } // namespace
 
 void AccountDeletion::OnDeleteAccountButton()
@@ -110,6 +121,7 @@ Task<> AccountDeletion::DeleteAccount()
 
     // Before the message: the account is gone, even if the app is closed while that shows.
     Util::Utility::SignOut(true);
+    co_await forgetPictures();
     co_await Util::Utility::ShowMessagePopupCoroutine(finishedPopup.data());
     Util::Utility::GoToScene(Screens::Home);
 }

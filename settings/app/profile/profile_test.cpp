@@ -1,3 +1,4 @@
+#include "core/files/file_utility.h"
 #include "core/session/testing/session_fixture.h"
 #include "ui/navigation/transition_manager.h"
 #include "ui/screen/input_block.h"
@@ -158,6 +159,8 @@ TEST_F(Profile, AnUnreadableListOfRobotsClearsNoWay)
 TEST_F(Profile, AfterTheDeletionNobodyIsSignedIn)
 {
     resetRobot();
+    const QString photo = fakePhone.cacheFolder() + "/photo_thumbnail/a.png";
+    ASSERT_TRUE(Util::Utility::SaveFile(photo, "photo"));
     open();
     choose("DeleteAccountButton");
     shot("profile_delete_first");
@@ -171,6 +174,7 @@ TEST_F(Profile, AfterTheDeletionNobodyIsSignedIn)
     ASSERT_TRUE(runUntilScene("1004_home"));
     EXPECT_FALSE(GlobalParams::IsSignIn() || cloud.data("owner").exists());
     EXPECT_EQ(Prefs::GetString("SIGNIN"), "");
+    EXPECT_FALSE(QFile::exists(photo));
 }
 
 } // namespace
