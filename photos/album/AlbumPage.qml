@@ -134,6 +134,7 @@ Page {
             visible: page.album.photoCount === 0
             iconName: "camera"
             text: Texts.get("QUOR_STR_GUD_PHOTO_LIST_NOPHOTO", { "[mivo名]": page.album.hontaiName })
-        }
+        },
+        FailedState { visible: page.album.hasFailed; onRetry: page.album.OnClick_Retry() }
     ]
 }

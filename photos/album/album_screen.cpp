@@ -48,7 +48,12 @@ Task<> Album::ReSetupCoroutine()
 {
     m_ContentManager->Clear();
     photoCount = -1;
-    const Photos photos = (co_await RequestApiGetPhotoList()).photos;
+    hasFailed = false;
+    const auto [photos, isAnswered] = co_await RequestApiGetPhotoList();
+    if (photos.isEmpty() && !isAnswered) {
+        hasFailed = true;
+        co_return;
+    }
     m_ContentManager->Setup(MakePhotoContentDataList(photos),
                             ChallengeEventMaster::Instance().GetTopOpenCIEventCITag());
     months = m_ContentManager->monthTexts();
@@ -70,6 +75,11 @@ Task<> Album::SetupPhotoFrameCoroutine(QString cpid)
     }
     FlashManager::Instance().Set(Flash::PlayStartMode, quor_06_play::PlayStartMode::PhotoStand);
     Util::Utility::GoToScene(Screens::PlayRoom);
+}
+
+void Album::OnClick_Retry()
+{
+    run(ReSetupCoroutine());
 }
 
 void Album::OnClickPhoto(int index)

@@ -17,13 +17,15 @@ class quor_1011_1012_hontai_photo_list_viewer_SM : public Component {
     VIEW_STATE(QString, hontaiName, {})
     VIEW_STATE(bool, isPhotoFrameMode, false)
     VIEW_STATE(bool, isJapan, true)
-    // -1 while the album is being read.
+    // -1 until the album has been read.
     VIEW_STATE(int, photoCount, -1)
+    VIEW_STATE(bool, hasFailed, false)
     VIEW_STATE(QStringList, months, {})
 
 public:
     static constexpr int SCREEN_ID_DETAIL = 1011001;
 
+    Q_INVOKABLE void OnClick_Retry();
     Q_INVOKABLE void OnClickPhoto(int index);
     Q_INVOKABLE void OnClick_DatePickerOpen();
     Q_INVOKABLE void OnClick_DatePickerClose();

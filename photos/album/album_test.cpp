@@ -96,6 +96,22 @@ TEST_F(Album, APageThatFailsLeavesThoseBeforeIt)
     EXPECT_TRUE(runUntil([] { return grid().photos().size() == 15000; }));
 }
 
+TEST_F(Album, AnAlbumThatCouldNotBeReadIsAskedForAgain)
+{
+    cloud.switches.fail("GET /photos", 500);
+    load("1011_1012_hontai_photo_list_viewer");
+    ASSERT_TRUE(runUntil([] { return Util::Utility::GetErrorPopupManager()->IsShowPopup(); }));
+    advance(0.5);
+    pressBack();
+    ASSERT_TRUE(runUntil([] { return bool(find<quor_1011_1012_hontai_photo_list_viewer_SM>().hasFailed); }));
+    advance(0.5);
+    shot("album_unread");
+    cloud.switches.clear();
+    tap("RetryButton");
+    EXPECT_TRUE(runUntil([] { return grid().photos().size() == 312; }));
+    EXPECT_FALSE(item("RetryButton")->isVisible());
+}
+
 TEST_F(Album, MarksSurviveAFailedDeleteAndGoWithOneThatSucceeds)
 {
     photosOnServer().set(List{Object{{"older", 2}}});
