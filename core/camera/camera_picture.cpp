@@ -20,6 +20,15 @@ int linesOf(Util::CameraUtility::ResolutionMode mode)
     }
 }
 
+// Turns the cameras off while the app is in the background.
+class CameraRest : public Service<CameraRest> {
+    void suspended(bool inBackground) override
+    {
+        for (const CameraPicture *camera : SceneTree::all<CameraPicture>(world().root(), SceneTree::Inactive::Included))
+            camera->pause(inBackground);
+    }
+};
+
 } // namespace
 
 CameraPicture::CameraPicture(QQuickItem *parent) : QQuickItem(parent)
@@ -32,6 +41,7 @@ CameraPicture::CameraPicture(QQuickItem *parent) : QQuickItem(parent)
 Task<bool> CameraPicture::open()
 {
     close();
+    CameraRest::Instance();
     m_feed = shared<Cameras>().open(linesOf(Util::CameraUtility::cameraInitResolutionMode()));
     const QPointer feed = m_feed.get();
     connect(feed, &CameraFeed::pictureCame, feed, [this](const QImage &picture) {
@@ -48,6 +58,12 @@ void CameraPicture::close()
     m_feed.reset();
     m_picture = {};
     update();
+}
+
+void CameraPicture::pause(bool isPaused) const
+{
+    if (m_feed)
+        emit m_feed->paused(isPaused);
 }
 
 Task<QString> CameraPicture::scan()

@@ -6,7 +6,7 @@
 #include <QQuickItem>
 #include <QtQml/qqmlregistration.h>
 
-// What the phone's camera sees, filling the item.
+// What the phone's camera sees, filling the item. In the background the camera rests.
 //
 //     if (!co_await Util::PermissionUtility::CheckCameraPermission() || !co_await camera->open()) ...
 //     const QString text = co_await camera->scan();
@@ -22,6 +22,7 @@ public:
     // In the resolution that Util::CameraUtility holds. False, and closed again, when no picture has come in time.
     Task<bool> open();
     void close();
+    void pause(bool isPaused) const;
     bool isOpen() const { return m_feed != nullptr; }
     // The latest, whole. Null while there is none.
     QImage picture() const { return m_picture; }

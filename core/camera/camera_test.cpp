@@ -43,6 +43,16 @@ TEST_F(Camera, GivesUpWithoutAPicture)
     EXPECT_TRUE(await(camera().scan()).isNull());
 }
 
+TEST_F(Camera, RestsInTheBackground)
+{
+    ASSERT_TRUE(await(camera().open()));
+    world().setInBackground(true);
+    EXPECT_FALSE(shared<FakeCamera>().isOpen());
+    shared<FakeCamera>().sees = QrCode::write("hello");
+    world().setInBackground(false);
+    EXPECT_EQ(await(camera().scan()), "hello");
+}
+
 TEST_F(Camera, KeepsTwoPicturesOfOneSecondAndNoneWithoutPermission)
 {
     ASSERT_TRUE(await(camera().open()));

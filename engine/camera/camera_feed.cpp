@@ -81,6 +81,7 @@ private:
         session->setCamera(camera);
         session->setVideoSink(newSink());
         camera->start();
+        connect(this, &CameraFeed::paused, camera, [=](bool isPaused) { camera->setActive(!isPaused); });
     }
 
     void play(const QString &file)
@@ -90,6 +91,7 @@ private:
         player->setLoops(QMediaPlayer::Infinite);
         player->setSource(QUrl::fromLocalFile(QFileInfo(file).absoluteFilePath()));
         player->play();
+        connect(this, &CameraFeed::paused, player, [=](bool isPaused) { isPaused ? player->pause() : player->play(); });
     }
 
     QImage m_latest, m_code;
@@ -112,6 +114,7 @@ std::unique_ptr<CameraFeed> Cameras::open(int lines)
     auto *capture = new Capture;
     capture->moveToThread(&m_thread);
     QObject::connect(capture, &CameraFeed::pictureCame, feed.get(), &CameraFeed::pictureCame);
+    QObject::connect(feed.get(), &CameraFeed::paused, capture, &CameraFeed::paused);
     QObject::connect(feed.get(), &QObject::destroyed, capture, &QObject::deleteLater, Qt::DirectConnection);
     m_thread.start();
     QMetaObject::invokeMethod(capture, [=] { capture->begin(lines, Config::text("camera.source")); });

@@ -12,6 +12,7 @@ class CameraFeed : public QObject {
 
 signals:
     void pictureCame(const QImage &picture);
+    void paused(bool isPaused); // Emit it to turn the camera off for a while.
 };
 
 // Where every feed of the run comes from: shared<Cameras>(). That is the computer's camera, or where there is none

@@ -11,17 +11,22 @@ struct FakeCamera {
         shared<Cameras>().setMaker([](int lines) {
             auto feed = std::make_unique<CameraFeed>();
             QObject::connect(&world(), &World::fixedStepped, feed.get(), [feed = feed.get()] {
-                if (const QImage &picture = shared<FakeCamera>().sees; !picture.isNull())
-                    emit feed->pictureCame(picture);
+                const FakeCamera &camera = shared<FakeCamera>();
+                if (!camera.isPaused && !camera.sees.isNull())
+                    emit feed->pictureCame(camera.sees);
             });
+            QObject::connect(feed.get(), &CameraFeed::paused, feed.get(),
+                             [](bool isPaused) { shared<FakeCamera>().isPaused = isPaused; });
             shared<FakeCamera>().feed = feed.get();
             shared<FakeCamera>().lines = lines;
+            shared<FakeCamera>().isPaused = false;
             return feed;
         });
     }
-    bool isOpen() const { return !feed.isNull(); }
+    bool isOpen() const { return !feed.isNull() && !isPaused; }
 
     QImage sees{Resources::find("camera_room", {"svg"})};
     int lines = 0;
+    bool isPaused = false;
     QPointer<CameraFeed> feed;
 };

@@ -101,7 +101,7 @@ Task<> FriendCodeExchange::ShowScanQRCodeCoroutine()
     if (!co_await openCamera())
         co_return;
     co_await m_ScanQRCodeCanvas->Show([this] { camera->close(); });
-    const QString text = co_await scan();
+    const QString text = co_await camera->scan();
     camera->close();
     if (!text.isNull())
         reportView("FriendSceneAddScanQRCodeComplete");
@@ -109,28 +109,6 @@ Task<> FriendCodeExchange::ShowScanQRCodeCoroutine()
     co_await m_ScanQRCodeCanvas->Hide();
     if (!text.isNull())
         co_await ConfirmAddFriendCoroutine(text);
-}
-
-// Null when the owner has left the scanner, or the camera hasn't come back after a pause.
-Task<QString> FriendCodeExchange::scan()
-{
-    for (;;) {
-        const QString text = co_await camera->scan();
-        if (!text.isNull() || !std::exchange(m_hasPausedCamera, false))
-            co_return text;
-        co_await until([this] { return !m_isInBackground; });
-        if (!co_await openCamera())
-            co_return QString();
-    }
-}
-
-void FriendCodeExchange::suspended(bool inBackground)
-{
-    m_isInBackground = inBackground;
-    if (inBackground && m_ScanQRCodeCanvas->IsOpen() && camera->isOpen()) {
-        m_hasPausedCamera = true;
-        camera->close();
-    }
 }
 
 Task<bool> FriendCodeExchange::openCamera()

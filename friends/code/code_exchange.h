@@ -27,9 +27,6 @@ public:
     Q_INVOKABLE void OnClick_UpdateQRCode() { run(RequestUpdateQRCodeCoroutine()); }
     Q_INVOKABLE void OnClick_ShowScanQRCode() { run(ShowScanQRCodeCoroutine()); }
 
-protected:
-    void suspended(bool inBackground) override;
-
 private:
     using Profile = AppSync::Friend::RobotFriendProfile;
 
@@ -38,7 +35,6 @@ private:
     Task<> HideDisplayQRCodeCoroutine();
     Task<std::optional<Profile>> findNewcomer(QStringList knownIds);
     Task<> ShowScanQRCodeCoroutine();
-    Task<QString> scan();
     Task<bool> openCamera();
     Task<> ConfirmAddFriendCoroutine(QString text);
     Task<> RequestAddFriendCoroutine(Profile profile, QRCodeBody body);
@@ -47,5 +43,4 @@ private:
     // The robot's friends when its code was drawn. None while they couldn't be read.
     std::optional<QStringList> m_friendCdids;
     TaskHandle m_readingFriends;
-    bool m_isInBackground = false, m_hasPausedCamera = false;
 };
