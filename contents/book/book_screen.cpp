@@ -65,7 +65,14 @@ void Screen::TakeScreenshot()
     if (m_screenshot.isRunning())
         return;
     ActionLogController::Instance().LogScreenView("BookScreenShot");
-    m_screenshot = run(AlbumShot::take({photoLayers.begin(), photoLayers.end()}, [this] { emit flashed(); }));
+    m_screenshot = run(savePicture());
+}
+
+Task<> Screen::savePicture()
+{
+    const auto flash = [this] { emit flashed(); };
+    if (co_await AlbumShot::take({photoLayers.begin(), photoLayers.end()}, flash) != AlbumShot::Outcome::Saved)
+        co_await SimplePopupSquareManager::Instance().Tell({.desc = words(QUOR_STR_ERR_PHOTO_SAVE_LOW_FREESPACE)});
 }
 
 void Screen::showHelp()

@@ -36,6 +36,7 @@ private:
     Task<> openBook();
     Task<bool> load(QString bookId);
     Task<> startReading();
+    Task<> savePicture();
     Task<> followBrain();
     void takeBrain(const QString &memoryText);
 

@@ -1,4 +1,6 @@
 #include "contents/book/book_operator.h"
+#include "core/files/file_utility.h"
+#include "core/files/photo_album.h"
 #include "core/links/deep_link_manager.h"
 #include "engine/testing/fake_camera.h"
 #include "engine3d/space/transform_3d.h"
@@ -50,6 +52,17 @@ TEST_F(PictureBook, FollowsTheRobotFromTheCoverToTheEnd)
     choose(QUOR_STR_BTN_REGST_TO_HOME);
     expectHome();
     EXPECT_FALSE(shared<FakeCamera>().isOpen());
+}
+
+TEST_F(PictureBook, SaysThatAPictureCouldNotBeKept)
+{
+    follow("moon");
+    Util::Utility::SaveFile(Util::Utility::GetPhotoSavePath(), "a file where the folder should be");
+    choose(QUOR_STR_BTN_GENERAL_OK);
+    ASSERT_TRUE(waitFor([&] { return item("SSButton")->isVisible(); }));
+    holdStill();
+    tap("SSButton");
+    EXPECT_TRUE(sees(QUOR_STR_ERR_PHOTO_SAVE_LOW_FREESPACE));
 }
 
 TEST_F(PictureBook, CarriesDropsAndForgetsObjectsFromStepToStep)

@@ -122,8 +122,15 @@ bool SimpleArViewController::TakeScreenshot()
 {
     if (m_shot.isRunning())
         return false;
-    m_shot = run(AlbumShot::take({photoLayers.begin(), photoLayers.end()}, [this] { emit flashed(); }));
+    m_shot = run(savePhoto());
     return true;
+}
+
+Task<> SimpleArViewController::savePhoto()
+{
+    const auto flash = [this] { emit flashed(); };
+    if (co_await AlbumShot::take({photoLayers.begin(), photoLayers.end()}, flash) != AlbumShot::Outcome::Saved)
+        co_await tell(eStringID::QUOR_STR_ERR_PHOTO_SAVE_LOW_FREESPACE);
 }
 
 #include "moc_simple_ar_view.cpp"

@@ -66,6 +66,7 @@ protected:
 private:
     Task<> showCameraPicture();
     Task<> explainHandling();
+    Task<> savePhoto();
 
     Food m_food;
     QPointer<QObject> m_placed;
