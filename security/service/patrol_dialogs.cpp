@@ -44,6 +44,14 @@ Task<> showNotice(eStringID title)
     if (!popup)
         co_return;
     popup->Setup(text(title), {}, true, false);
+    co_await showUntilClosed(popup);
+}
+
+Task<> showUntilClosed(quorAPICommonErrorPopupController *popup)
+{
+    constexpr int backKeyId = 106500;
+    const BackEntry back(
+        backKeyId, [=] { popup->OnClickNoButton(); }, popup->item());
     popup->Show();
     co_await untilClosed(popup);
 }

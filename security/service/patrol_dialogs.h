@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/tasks/task.h"
+#include "ui/errors/common_error_popup.h"
 #include "ui/errors/error_popup.h"
 #include "ui/texts/text_manager.h"
 
@@ -17,6 +18,8 @@ Task<> showError(eStringID message);
 Task<> showError(QString message);
 // The plain popup of the request queue, with OK alone.
 Task<> showNotice(eStringID title);
+// The back key declines.
+Task<> showUntilClosed(quorAPICommonErrorPopupController *popup);
 
 // Whether the robot reports back within 30 seconds. The owner has been told when it doesn't.
 Task<bool> robotAnswers();
