@@ -112,7 +112,10 @@ TEST_F(Console, ASlowLineIsOfferedALowerQualityOnce)
     player().setStalled(true);
     wait(31);
     expectRobotFree();
-    ASSERT_TRUE(accept(QUOR_STR_ERR_STREAMING_SEC_NETWORK_DOWN_SLOW));
+    ASSERT_TRUE(shows(QUOR_STR_ERR_STREAMING_SEC_NETWORK_DOWN_SLOW));
+    back();
+    EXPECT_FALSE(shows(QUOR_STR_ERR_STREAMING_SEC_NETWORK_DOWN_SLOW));
+    EXPECT_EQ(world().sceneName(), "1065_hontai_emergency");
     EXPECT_EQ(sent("POST /stream"), 2);
 }
 

@@ -136,6 +136,7 @@ Task<std::optional<Controller::Hls>> Controller::StartStream(Options options)
 Task<bool> Controller::connectStream(Options options)
 {
     // A late stop would end the new stream.
+    PartingRequests::hurry();
     if (!co_await waitUnlessCancelled([this] { return !isAnyRunning(m_stops); }))
         co_return false;
     for (;;) {
@@ -257,13 +258,14 @@ TaskHandle Controller::stop(bool atOnce)
     m_isStartAbandoned = true;
     m_isHandedOver = false;
     const ApiProc post = std::exchange(m_post, {});
-    m_stops.append(PartingRequests::send(quorAPIRequest_DeleteRobotsStream(robotOf(post)), post, atOnce));
+    m_stops.append(PartingRequests::sendUntilHeard(quorAPIRequest_DeleteRobotsStream(robotOf(post)), post, atOnce));
     return m_stops.last();
 }
 
 Task<bool> Controller::StartPatrolExecute()
 {
     const LoadingGuard loading;
+    PartingRequests::hurry();
     co_await until([this] { return !isAnyRunning(m_executeStops); });
     const ApiProc proc = m_execute =
         quorAPIController::Instance().Request(quorAPIRequest_DevicesMessagePatrolExecute::Start(currentRobot()));
@@ -280,8 +282,8 @@ Task<bool> Controller::StartPatrolExecute()
 void Controller::StopPatrolExecute(bool forAppPause)
 {
     const ApiProc execute = std::exchange(m_execute, {});
-    m_executeStops.append(PartingRequests::send(quorAPIRequest_DevicesMessagePatrolExecute::Stop(robotOf(execute)),
-                                                execute, forAppPause));
+    m_executeStops.append(PartingRequests::sendUntilHeard(
+        quorAPIRequest_DevicesMessagePatrolExecute::Stop(robotOf(execute)), execute, forAppPause));
 }
 
 void Controller::sceneEnded()
@@ -351,7 +353,6 @@ Task<bool> Controller::ShowStreamErrorResultFps(std::optional<Stream> stream)
                      *wantsLower = true;
                      popup->Hide();
                  });
-    popup->Show();
-    co_await untilClosed(popup);
+    co_await Security::showUntilClosed(popup);
     co_return *wantsLower;
 }

@@ -118,6 +118,30 @@ TEST_F(VideoStream, ACancelDuringTheRequestWaitsForItsAnswer)
     EXPECT_FALSE(LoadingPopupManager::Instance().IsOpen());
 }
 
+TEST_F(VideoStream, AStopThatDoesNotReachTheCloudIsSentAgainAndTheNextStartHurriesIt)
+{
+    start();
+    ASSERT_TRUE(ends() && *result);
+    const auto isFilming = [this] { return !cloud.robot().data("stream/isStopped").flag(); };
+    cloud.switches.drop("DELETE /stream", 1);
+    Controller::Instance().StopStream();
+    advance(1);
+    EXPECT_TRUE(isFilming());
+    advance(5);
+    EXPECT_FALSE(isFilming());
+
+    start();
+    ASSERT_TRUE(ends() && *result);
+    cloud.forgetRequests();
+    cloud.switches.drop("DELETE /stream", 2);
+    Controller::Instance().StopStream();
+    advance(1);
+    start();
+    advance(1);
+    EXPECT_EQ(sent("DELETE"), 2);
+    EXPECT_EQ(sent("POST"), 1);
+}
+
 TEST_F(VideoStream, WaitsForASleepingRobotWhenAskedTo)
 {
     cloud.switches.answer("POST /stream", says("stopped", "attentionOff"), 2);
