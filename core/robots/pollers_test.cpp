@@ -29,6 +29,7 @@ TEST_F(Pollers, PollEveryHalfHourAndOnReturnAndWaitToBeApplied)
         return cloud.requests("GET /hospitalizedStatus").size();
     };
     EXPECT_EQ(pollsAfter(0), 1);
+    clock.setUtc(clock.utc().addDays(-1)); // The owner corrects the phone's clock.
     EXPECT_EQ(pollsAfter(1790), 1);
     EXPECT_EQ(pollsAfter(10), 2);
 
@@ -90,6 +91,7 @@ TEST_F(Pollers, ARepeaterPausesFromOneAnswerToTheNextRequest)
         return quorAPIController::Instance().Request(quorAPIRequest_GetRobotsSystemStatus(Cloud::robotId));
     });
     EXPECT_TRUE(await(repeater.StartCoroutine())->IsSuccess());
+    clock.setUtc(clock.utc().addDays(-1)); // The owner corrects the phone's clock.
     advance(13);
     EXPECT_EQ(repeater.ResponseCnt(), 2);
     EXPECT_EQ(cloud.requests("GET /systemStatus").size(), 3);

@@ -42,12 +42,12 @@ Task<> PollingAPIProc::loop()
 {
     const Clock &clock = world().clock();
     for (;; co_await nextFrame()) {
-        if (m_lastFinishedTime && double(m_lastFinishedTime->msecsTo(clock.utc())) < m_intervalSeconds * 1000)
+        if (m_lastFinishedTime && clock.real() - *m_lastFinishedTime < m_intervalSeconds)
             continue;
         const ApiProc request = m_inFlight = m_startRequest();
         co_await request->WaitUntilDone();
         ++m_responses;
-        m_lastFinishedTime = clock.utc();
+        m_lastFinishedTime = clock.real();
         m_lastFinished = std::exchange(m_inFlight, nullptr);
         if (m_onResponse)
             m_onResponse(request);

@@ -35,6 +35,6 @@ private:
 
     TaskHandle m_loop;
     ApiProc m_inFlight, m_lastFinished;
-    std::optional<QDateTime> m_lastFinishedTime;
+    std::optional<double> m_lastFinishedTime; // Real time: the owner may set the phone's clock back.
     int m_responses = 0;
 };

@@ -54,7 +54,7 @@ public:
     bool CanStartPolling() const
     {
         return GlobalParams::IsSignIn() && !IsStartNow()
-               && (!m_lastFinishedTime || m_lastFinishedTime->secsTo(world().clock().utc()) >= IntervalSec);
+               && (!m_lastFinishedTime || world().clock().real() - *m_lastFinishedTime >= IntervalSec);
     }
 
     bool IsStartNow() const { return m_poll.isRunning(); }
@@ -131,12 +131,12 @@ private:
         m_result = co_await fetch();
         m_lastApiProc = m_requests.value(m_requests.size() - 1);
         m_requests.clear();
-        m_lastFinishedTime = world().clock().utc();
+        m_lastFinishedTime = world().clock().real();
     }
 
     TaskHandle m_poll;
     QList<ApiProc> m_requests;
     ApiProc m_lastApiProc;
     std::optional<Result> m_result, m_lastAppliedResult;
-    std::optional<QDateTime> m_lastFinishedTime;
+    std::optional<double> m_lastFinishedTime;
 };
