@@ -75,6 +75,12 @@ void PlatformWebView::dropPage()
     setLoading(false);
 }
 
+void PlatformWebView::giveUp()
+{
+    dropPage();
+    loadFailed(0, "The page doesn't come");
+}
+
 bool PlatformWebView::mayNavigate(const QUrl &address, bool isMainFrame)
 {
     if (address.scheme() == "qrc" || address.isLocalFile()) { // Only the app and its own pages lead to these.

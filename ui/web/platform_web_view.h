@@ -31,6 +31,8 @@ public:
     void answerDialog(bool isYes);
     // Ends the page at once, without any further event.
     void dropPage();
+    // The same for a page that doesn't come, which then counts as failed.
+    void giveUp();
 
     // Asked before every page. A refused one has started all the same, and then the one that stays finishes again.
     std::function<bool(const QString &address)> mayShow;

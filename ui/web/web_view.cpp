@@ -69,6 +69,21 @@ void quor_WebView::Open(const QString &url, QQuickItem *rectTrans, bool cleanCoo
         SetWebViewSize(&view, rectTrans);
     const QString scheme = QUrl(url).scheme();
     view.load(scheme == "https" || scheme == "http" ? url : packagedPage(url));
+    m_wait.stop();
+    m_wait = run(endWait());
+}
+
+// A page that lacks only some picture is shown as it is.
+Task<> quor_WebView::endWait()
+{
+    constexpr double patience = 60;
+    co_await seconds(patience);
+    if (!m_view || !isOpen || !m_view->isLoading)
+        co_return;
+    if (m_view->progress > 0)
+        showOutcome();
+    else
+        m_view->giveUp();
 }
 
 void quor_WebView::Close()
@@ -82,6 +97,7 @@ void quor_WebView::Close()
 
 void quor_WebView::DestroyWebView()
 {
+    m_wait.stop();
     hideOwnLoadingIcon();
     if (PlatformWebView *view = std::exchange(m_view, nullptr)) {
         view->dropPage();

@@ -18,7 +18,7 @@ public:
     void CreateWebView() { Init("My mivo/Android"); }
     void Init(const QString &ua);
     // An address of another scheme than http and https names a page that comes with the app, in the phone's language.
-    // The view fills `rectTrans`, and shows once the page has finished or failed.
+    // The view fills `rectTrans`, and shows once the page has finished or failed, or after a minute.
     void Open(const QString &url, QQuickItem *rectTrans, bool cleanCookie = false);
     void Close();
     void DestroyWebView();
@@ -62,10 +62,12 @@ private:
     void onPageFinished(int status, const QString &address);
     void onPageErrorReceived(int code, const QString &message);
     Task<> answerPage(QString message, bool isQuestion);
+    Task<> endWait();
     void showOutcome();
     void hideOwnLoadingIcon();
 
     QPointer<PlatformWebView> m_view;
+    TaskHandle m_wait;
     QString blankPage = "about:blank";
     bool isOpen = false;
     bool isStarted = false;

@@ -193,6 +193,27 @@ TEST_F(WebPages, TheBarNamesAPageThatNeverFinishes)
     EXPECT_FALSE(view().IsLoaded());
 }
 
+TEST_F(WebPages, NobodyWaitsForeverForAPage)
+{
+    serve("/site/gallery", "<p>Hello<img src='never'>");
+    cloud.switches.hold("GET /site/never");
+    cloud.switches.hold("GET /site/silent");
+    for (const auto &[path, isThere] : {std::pair{"/site/gallery", true}, {"/site/silent", false}}) {
+        show(host() + path);
+        if (isThere)
+            ASSERT_TRUE(QTest::qWaitFor([&] { return view().webViewObject()->progress > 0; }, 20'000));
+        EXPECT_FALSE(view().webViewObject()->isVisible());
+        advance(61, 0.1);
+        EXPECT_TRUE(view().webViewObject()->isVisible()) << path;
+        EXPECT_FALSE(Util::Utility::IsShowLoadingIcon());
+        EXPECT_EQ(item("RetryButton")->isVisible(), !isThere) << path;
+    }
+    cloud.switches.clear();
+    tap("RetryButton");
+    step();
+    EXPECT_TRUE(view().IsLoaded());
+}
+
 TEST_F(WebPages, NoAddressFromOutsideLeadsToTheAppsOwnFiles)
 {
     show(host() + "/site/first");
