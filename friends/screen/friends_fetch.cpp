@@ -25,8 +25,8 @@ Task<std::optional<RobotQRCodeKey>> keyFrom(ApiProc query, QString cdid)
     }
     if (const RobotQRCodeKey known = bodyOf(data->robotQRCodeKey); !known.key.isEmpty())
         co_return known;
-    const auto made = co_await RequestFriendMutationCoroutine(
-        quorAPIRequest_AppSyncFriendMutationUpdateRobotQRCodeKey(cdid), false);
+    const auto made =
+        co_await RequestFriendMutationCoroutine(quorAPIRequest_AppSyncFriendMutationUpdateRobotQRCodeKey(cdid), false);
     co_return made ? std::optional(bodyOf(made->updateRobotQRCodeKey)) : std::nullopt;
 }
 
