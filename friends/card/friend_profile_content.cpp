@@ -29,6 +29,8 @@ void FriendProfileContent::Setup(const AppSync::Friend::RobotFriendProfile &prof
             m_hasFullSize = !image.isNull();
             if (m_hasFullSize)
                 icon = FriendIcon{.image = image}.forScene();
+            else if (!FriendIconManager::Instance().Get(photo))
+                icon = FriendIconManager::GetDefaultIcon(photo.bodyColor).forScene();
         });
     }
     emit filled();

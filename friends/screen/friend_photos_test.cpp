@@ -37,6 +37,12 @@ TEST_F(FriendPhotos, ACardDropsThePhotoOfTheRobotBefore)
     card->Setup({.cdid = "friend-2", .bodyColor = "BROWN"});
     advance(1);
     EXPECT_EQ(card->icon->value("name"), "icons/puppy_brown");
+
+    cloud.switches.fail("robotFriendProfilePhoto", 404);
+    card->Setup({.cdid = "friend-3", .profilePhotoId = "photo", .bodyColor = "BROWN"});
+    EXPECT_FALSE(card->icon->value("isKnown").toBool());
+    advance(1);
+    EXPECT_EQ(card->icon->value("name"), "icons/puppy_brown") << "no ring turns for ever";
 }
 
 } // namespace
