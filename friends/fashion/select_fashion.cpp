@@ -213,7 +213,7 @@ Task<> Chooser::GoToShop()
 }
 
 // What was chosen and not yet applied stays on.
-Task<> Chooser::UpdateAccessories()
+Task<bool> Chooser::UpdateAccessories()
 {
     using namespace PurchaseFeedDefine;
     const LoadingGuard loading;
@@ -222,11 +222,11 @@ Task<> Chooser::UpdateAccessories()
     const auto all = co_await Shop::ask(
         quorAPIRequest_PurchaseGetUsersItems(app().cuid(), app().cdid(), 1, ItemType::Unknown, ItemKind::Accessory));
     if (!all)
-        co_return;
+        co_return false;
     co_await uses->WaitUntilDone();
     const auto worn = co_await Shop::readOrExplain<Uses>(uses);
     if (!worn)
-        co_return;
+        co_return false;
 
     FriendCaches::get().allAccessoryResponseCache = *all;
     FriendCaches::get().myAccessoryResponseCache = *worn;
@@ -234,17 +234,23 @@ Task<> Chooser::UpdateAccessories()
     Setup(m_fashionDataManager, *all, *worn);
     for (int part = 0; part < before.size(); ++part)
         EquipItem(part, before[part].m_currId);
+    m_mayBeOutOfDate = false;
+    co_return true;
 }
 
 Task<> Chooser::RequestFashion()
 {
     reportView("FriendSelectFashionApply");
     const LoadingGuard loading;
+    // The shop may have done what failed here, and to do it twice would undo it.
+    if (m_mayBeOutOfDate && !co_await UpdateAccessories())
+        co_return;
     for (PartInfo &part : m_partInfo) {
         if (part.m_currId == part.m_prevId)
             continue;
         // To use what is worn takes it off.
-        if (!co_await use(part.m_currId.isEmpty() ? part.m_prevId : part.m_currId))
+        m_mayBeOutOfDate = !co_await use(part.m_currId.isEmpty() ? part.m_prevId : part.m_currId);
+        if (m_mayBeOutOfDate)
             co_return;
         part.m_prevId = part.m_currId;
     }

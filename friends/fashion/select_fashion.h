@@ -48,7 +48,7 @@ private:
     void Hide();
     Task<> leave(bool goesHome);
     Task<> GoToShop();
-    Task<> UpdateAccessories();
+    Task<bool> UpdateAccessories();
     Task<> RequestFashion();
     Task<bool> use(QString itemId);
 
@@ -56,6 +56,7 @@ private:
     QPointer<FashionDataManager> m_fashionDataManager;
     Accessories m_allAccessory;
     QList<PartInfo> m_partInfo; // Empty until it is built.
+    bool m_mayBeOutOfDate = false;
     std::optional<int> m_editPart;
     QString m_tempItemId;
     std::function<void()> m_onHide;

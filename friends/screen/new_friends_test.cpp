@@ -258,6 +258,12 @@ TEST_F(NewFriends, WearablesAreTriedOnAndWhatWasAppliedBeforeAFailureStays)
     rest();
     back();
     chooseText("Wear this");
+
+    cloud.switches.delay("PUT /items/ITEM_020020000000002$", 60, 1);
+    tapText("Apply");
+    ASSERT_TRUE(runUntil([&] { return isOnScreen(textOf(QUOR_STR_ERR_GENERAL_CLOUD_ERR)); }));
+    advance(0.4);
+    chooseText("OK");
     chooseText("Apply");
     EXPECT_EQ(worn(), QStringList{"ITEM_020020000000002"});
     EXPECT_TRUE(isOnScreen("Practice logs"));
