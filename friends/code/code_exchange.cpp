@@ -52,8 +52,10 @@ Task<> FriendCodeExchange::RequestUpdateQRCodeCoroutine()
         reportView("FriendSceneAddDisplayQRCodeUpdate");
         const auto data = co_await RequestFriendMutationCoroutine(
             quorAPIRequest_AppSyncFriendMutationUpdateRobotQRCodeKey(ownCdid()));
-        if (!data)
+        if (!data) {
+            co_await rereadKey();
             continue;
+        }
         if (bodyOf(data->updateRobotQRCodeKey).key.isEmpty()) {
             co_await tellOfUselessAnswer();
             continue;
@@ -65,6 +67,16 @@ Task<> FriendCodeExchange::RequestUpdateQRCodeCoroutine()
         co_return MessagePopupManager::Instance().ShowHide();
     }
     confirmation.close();
+}
+
+// It may have been renewed although the answer was lost, and nobody could scan the old code.
+Task<> FriendCodeExchange::rereadKey()
+{
+    const auto data = co_await RequestFriendQueryCoroutine(quorAPIRequest_AppSyncFriendQueryRobotQRCodeKey(ownCdid()),
+                                                           {.ignoreError = true});
+    const auto key = data ? bodyOf(data->robotQRCodeKey) : AppSync::Friend::RobotQRCodeKey();
+    if (!key.key.isEmpty() && std::exchange(FriendCaches::get().m_qrCodeKeyCache, key).key != key.key)
+        RefreshQRCodeController();
 }
 
 // Somebody may have scanned the code meanwhile.

@@ -32,6 +32,7 @@ private:
 
     void RefreshQRCodeController();
     Task<> RequestUpdateQRCodeCoroutine();
+    Task<> rereadKey();
     Task<> HideDisplayQRCodeCoroutine();
     Task<std::optional<Profile>> findNewcomer(QStringList knownIds);
     Task<> ShowScanQRCodeCoroutine();

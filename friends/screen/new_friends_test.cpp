@@ -134,6 +134,14 @@ TEST_F(NewFriends, AnAnswerWithoutItsKeyOrProfileIsNoSuccess)
     choose("RenewConfirmation/YesButton");
     dismiss(QUOR_STR_ERR_GENERAL_UNKNOWN_ERR);
     EXPECT_EQ(ownCode().value().key, key);
+
+    cloud.switches.clear();
+    cloud.switches.delay("updateRobotQRCodeKey", 60, 1);
+    tap("RenewConfirmation/YesButton");
+    dismiss(QUOR_STR_ERR_GENERAL_CLOUD_ERR);
+    advance(1);
+    EXPECT_NE(ownCode().value().key, key) << "it was renewed all the same";
+    EXPECT_EQ(ownCode().value().key, cloud.robot().data("qrKey/key").text());
 }
 
 TEST_F(NewFriends, TheSearchRecommendsFirstAndKeepsItsCriteria)
