@@ -56,12 +56,21 @@ Tile {
     Repeater {
         model: tile.content.friendLiking > 0 && tile.friendIcon?.isKnown === true ? 1 : 0
 
-        Row {
-            x: 22
-            y: 64
+        Rectangle {
+            x: 16
+            y: 58
+            width: friendTaste.width + 12
+            height: friendTaste.height + 12
+            radius: height / 2
+            color: Theme.surface
 
-            FriendIconContent { width: 44; height: 44; icon: tile.friendIcon }
-            Hearts { count: tile.content.friendLiking }
+            Row {
+                id: friendTaste
+                anchors.centerIn: parent
+
+                FriendIconContent { width: 44; height: 44; icon: tile.friendIcon }
+                Hearts { anchors.verticalCenter: parent.verticalCenter; count: tile.content.friendLiking }
+            }
         }
     }
     Rectangle {
