@@ -5,7 +5,7 @@ import Mivo.Engine
 import Mivo.Home
 import Mivo.Ui
 
-// The drawer that the router slides in from the left, by the states "Show" and "Hide".
+// The drawer that the router shows and slides in from the left, by the states "Show" and "Hide".
 Rectangle {
     id: drawer
 
@@ -39,11 +39,11 @@ Rectangle {
 
     objectName: "quor_1034_SettingMenu_Canvas"
     x: -offset * width
-    z: Layer.MenuClosed
+    z: Layer.Menu
     width: Stage.safeArea.x + 620
     height: parent.height
     color: Theme.surface
-    SceneObject.shown: offset < 1
+    SceneObject.shown: false
 
     Quor1034SettingMenu { id: buttons }
     AccessibleUIGroupRoot { enabled: false }
@@ -69,7 +69,6 @@ Rectangle {
         y: Stage.safeArea.y
         width: drawer.width - x
         height: Stage.safeArea.height
-        SceneObject.active: false
 
         Item {
             id: head

@@ -2,7 +2,7 @@ import QtQuick
 import Mivo.Engine
 import Mivo.Ui
 
-// A page that the router slides over the home screen, by the states "Show" and "Hide".
+// A page that the router shows and slides over the home screen, by the states "Show" and "Hide".
 Rectangle {
     id: overlay
 
@@ -14,6 +14,7 @@ Rectangle {
     width: parent.width
     height: parent.height
     color: Theme.background
+    SceneObject.shown: false
 
     AccessibleUIGroupRoot { enabled: false }
     Animator {

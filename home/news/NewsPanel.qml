@@ -8,7 +8,7 @@ Item {
     readonly property alias manager: manager
 
     anchors.fill: parent
-    z: Layer.MenuOpen
+    z: Layer.Menu
 
     Quor1009NewsManager {
         id: manager
@@ -23,8 +23,6 @@ Item {
     NewsOverlay {
         objectName: "quor_1009_NewsMenuList_Canvas"
         clipPrefix: "clip_newsmenu_"
-        z: Layer.MenuClosed
-        SceneObject.shown: offset < 1
 
         Page {
             title: Texts.get("QUOR_STR_LBL_NOTICE_SCRN_NAME")
@@ -59,5 +57,5 @@ Item {
         }
     }
     NewsSubMenu { id: subMenu; manager: manager }
-    NewsDetail { id: detail; SceneObject.shown: false; onBackClicked: manager.toggle() }
+    NewsDetail { id: detail; onBackClicked: manager.toggle() }
 }

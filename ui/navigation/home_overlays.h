@@ -3,18 +3,18 @@
 #include "engine/scene/component.h"
 
 // The router's hand on the home screen's side menu, news list and news detail, which it finds by name.
-// One animation runs at a time; what is asked for meanwhile is dropped.
+// One change runs at a time; what is asked for meanwhile is dropped.
 class HomeOverlays : public Component {
 public:
     // One of SideMenu, NewsList, NewsDetail and CloseNewsDetail.
     void request(int screen);
     void closeFirstOpen();
 
-    // These change when the overlay's animation has ended.
-    bool ShowSettingsMenu_Flag() const { return m_sideMenu.isOpen; }
-    bool ShowNewsMenu_Flag() const { return m_newsList.isOpen; }
-    bool ShowNewsDetail_Flag() const { return m_newsDetail.isOpen; }
-    bool InnerProcess() const { return m_animation.isRunning(); }
+    // These change when the animation has ended.
+    bool ShowSettingsMenu_Flag() const;
+    bool ShowNewsMenu_Flag() const;
+    bool ShowNewsDetail_Flag() const;
+    bool InnerProcess() const { return m_change.isRunning(); }
 
 protected:
     void awake() override;
@@ -23,21 +23,19 @@ private:
     struct Overlay {
         QPointer<QQuickItem> canvas;
         QString clipPrefix;
-        bool isOpen = false;
+        int backTo; // The screen that its back entry asks for.
     };
 
-    void toggleSideMenu();
-    void toggleNewsList();
-    void openNewsDetail();
-    void closeNewsDetail();
-    void openMenu(const Overlay &menu);
-    void closeMenu(const Overlay &menu);
-    void play(const Overlay &overlay, bool show);
-    void settle();
-    void set3DSpaceCollision(bool on);
+    void add(int screen, QObject *canvas, const QString &clipPrefix, int backTo);
+    // Has exactly these open, as far as the scene has them.
+    void open(QSet<int> screens);
+    Task<> change(QSet<int> leaving, QSet<int> coming);
+    // Gives the length of the animation.
+    double slide(int screen, bool in);
+    void letRoomTakeTaps(bool on);
 
-    Overlay m_sideMenu, m_newsList, m_newsDetail;
-    QPointer<QObject> m_sideMenuContent, m_dimming, m_spaceInput;
-    bool m_isDimmed = false;
-    TaskHandle m_animation;
+    QHash<int, Overlay> m_overlays; // By their screens' ids.
+    QSet<int> m_open;
+    QPointer<QObject> m_dimming, m_spaceInput;
+    TaskHandle m_change;
 };

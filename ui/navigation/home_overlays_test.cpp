@@ -13,19 +13,16 @@ constexpr auto home = R"(import Mivo.Ui; AppScene {
     component Overlay: Item {
         id: overlay
         property string clips
-        z: Layer.MenuClosed
+        SceneObject.shown: false
         Animator {
             graph: ({ states: { Show: { clip: overlay.clips + "show" }, Hide: { clip: overlay.clips + "hide" } } })
             Clip { name: overlay.clips + "show"; length: 0.5 }
             Clip { name: overlay.clips + "hide"; length: 0.3 }
         }
     }
-    Overlay {
-        objectName: "quor_1034_SettingMenu_Canvas"; clips: "clip_settingmenu_"
-        Item { objectName: "quor_34_SettingMenu_Canvas_ANIM"; SceneObject.active: false }
-    }
+    Overlay { objectName: "quor_1034_SettingMenu_Canvas"; clips: "clip_settingmenu_" }
     Overlay { objectName: "quor_1009_NewsMenuList_Canvas"; clips: "clip_newsmenu_" }
-    Overlay { objectName: "quor_09_NewsDetail_Canvas"; clips: "clip_newsdetail_"; SceneObject.shown: false }
+    Overlay { objectName: "quor_09_NewsDetail_Canvas"; clips: "clip_newsdetail_" }
     Item { objectName: "Anten_Canvas"; SceneObject.shown: false }
     Quor04Home3DSpaceInputManager { objectName: "quor04_home_3DSpaceInputManager" }
 })";
@@ -63,15 +60,11 @@ TEST_F(Overlays, TheSideMenuDropsRequestsWhileItMovesAndClosesByTheBackKey)
     go(1034, 0.4);
     EXPECT_EQ(open(), "menu ");
     EXPECT_FALSE(UIDisabledManager::Enable());
-    EXPECT_EQ(item("quor_1034_SettingMenu_Canvas")->z(), -7);
-    EXPECT_TRUE(item("Anten_Canvas")->isVisible());
-    EXPECT_TRUE(world().find("quor_34_SettingMenu_Canvas_ANIM"));
+    EXPECT_TRUE(item("quor_1034_SettingMenu_Canvas")->isVisible() && item("Anten_Canvas")->isVisible());
 
     back();
     EXPECT_EQ(open(), "");
-    EXPECT_EQ(item("quor_1034_SettingMenu_Canvas")->z(), -9);
-    EXPECT_FALSE(item("Anten_Canvas")->isVisible());
-    EXPECT_FALSE(world().find("quor_34_SettingMenu_Canvas_ANIM"));
+    EXPECT_FALSE(item("quor_1034_SettingMenu_Canvas")->isVisible() || item("Anten_Canvas")->isVisible());
 }
 
 TEST_F(Overlays, TheBackKeyLeadsFromTheDetailOverTheListToHome)
@@ -122,7 +115,7 @@ TEST_F(Overlays, EachRequestLeavesTheRightOverlaysAndBackEntries)
         const auto &room = component<quor04_home_3DSpaceInputManager>("quor04_home_3DSpaceInputManager");
         EXPECT_EQ(room.CollisionDetection3DSpace_Flag, expected.open.isEmpty());
         EXPECT_EQ(BackKeyManager::ids(), expected.backEntries);
-        EXPECT_EQ(item("quor_1009_NewsMenuList_Canvas")->z(), expected.open.contains("list") ? -7 : -9);
+        EXPECT_EQ(item("quor_1009_NewsMenuList_Canvas")->isVisible(), expected.open.contains("list"));
     }
 }
 

@@ -11,9 +11,8 @@ QML_ELEMENT
 enum Order {
     Backdrop = -100,
     BehindMenus = -10, // What the home screen's menus slide over.
-    MenuClosed = -9,
-    MenuDimming = -8,
-    MenuOpen = -7,
+    MenuDimming = -8,  // Under the home screen's menus.
+    Menu = -7,
     Screen = 0,
     SlidePanel = 100,
     WebPage = 200,
