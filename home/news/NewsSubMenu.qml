@@ -44,6 +44,7 @@ Item {
         ListRow {
             iconName: "check"
             hasArrow: false
+            enabled: menu.manager.notReadCount > 0 // Not while the news is still coming, for that would stay unread.
             text: Texts.get("QUOR_STR_BTN_NOTICE_ALL_READ")
             sound: SE.Yes
             onClicked: menu.manager.OnClick_ReadAllMessage()

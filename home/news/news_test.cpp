@@ -215,6 +215,9 @@ TEST_F(News, MarksAllAsReadAfterAsking)
     EXPECT_FALSE(isOnScreen("Mark all as read"));
     tap("SubMenuButton");
     advance(0.4);
+    tapText("Mark all as read");
+    advance(0.4);
+    EXPECT_FALSE(isOnScreen("Are you sure")) << "nothing is left to mark";
     back();
     EXPECT_FALSE(isOnScreen("Mark all as read"));
     EXPECT_TRUE(isOnScreen("Item 0."));
