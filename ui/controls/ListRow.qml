@@ -33,6 +33,8 @@ Pressable {
 
         Icon { visible: row.iconName; name: row.iconName; tint: Theme.accent; Layout.rightMargin: Theme.gapTiny }
         ColumnLayout {
+            id: caption
+
             spacing: 0
 
             HyphenationTextLite { Layout.fillWidth: true; text: row.text; bold: row.bold; Accessible.ignored: true }
@@ -46,7 +48,8 @@ Pressable {
             }
         }
         Label {
-            Layout.maximumWidth: row.width * 0.4
+            // Beside a short caption there is room for a long name.
+            Layout.maximumWidth: Math.max(row.width * 0.4, row.width * 0.7 - caption.implicitWidth)
             visible: row.value
             text: row.value
             color: Theme.inkSoft
