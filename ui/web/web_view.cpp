@@ -69,8 +69,6 @@ void quor_WebView::Open(const QString &url, QQuickItem *rectTrans, bool cleanCoo
         SetWebViewSize(&view, rectTrans);
     const QString scheme = QUrl(url).scheme();
     view.load(scheme == "https" || scheme == "http" ? url : packagedPage(url));
-    m_wait.stop();
-    m_wait = run(endWait());
 }
 
 // A page that lacks only some picture is shown as it is.
@@ -188,6 +186,8 @@ void quor_WebView::onPageStarted(const QString &address)
     Log::debug("WebView: started " + forLog(address));
     isStarted = true;
     isLoaded = false;
+    m_wait.stop();
+    m_wait = run(endWait());
     emit pageStarted(address);
 }
 

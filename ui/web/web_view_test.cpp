@@ -208,6 +208,11 @@ TEST_F(WebPages, NobodyWaitsForeverForAPage)
         EXPECT_FALSE(Util::Utility::IsShowLoadingIcon());
         EXPECT_EQ(item("RetryButton")->isVisible(), !isThere) << path;
     }
+    tap("RetryButton");
+    advance(1);
+    EXPECT_FALSE(item("RetryButton")->isVisible());
+    advance(61, 0.1);
+    ASSERT_TRUE(item("RetryButton")->isVisible());
     cloud.switches.clear();
     tap("RetryButton");
     step();
