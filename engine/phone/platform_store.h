@@ -17,6 +17,7 @@ public:
         QString priceText;    // As the store writes it, with the currency.
         QString currencyCode; // ISO 4217
         QString receipt = {}; // Of a purchase: JSON with "Store", "TransactionID" and "Payload".
+        QString account = {}; // Of a purchase: whose it is, if the store knows.
     };
 
     class Listener {
@@ -35,7 +36,7 @@ public:
     virtual void initialize(Listener &listener, const QStringList &productIds) = 0;
     // None unless it was asked for and the store sells it.
     virtual std::optional<Product> product(const QString &id) const = 0;
-    virtual void purchase(const QString &productId) = 0;
+    virtual void purchase(const QString &productId, const QString &account) = 0;
     virtual void confirm(const Product &purchase) = 0;
 
 protected:

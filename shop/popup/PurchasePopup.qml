@@ -112,7 +112,8 @@ Rectangle {
                     }
                 }
             },
-            EmptyState { visible: text !== ""; text: shop.emptyMessage; iconName: "bag" }
+            EmptyState { visible: text !== ""; text: shop.emptyMessage; iconName: "bag" },
+            FailedState { visible: shop.hasFailed; onRetry: shop.OnClickRetry() }
         ]
         buttons: [
             LinkButton {

@@ -96,6 +96,28 @@ TEST_F(BuyingCoins, TheNextStartCreditsOnceWhereverTheAppWasKilled)
     }
 }
 
+TEST_F(BuyingCoins, AnotherOwnerOnTheSamePhoneGetsNoneOfThem)
+{
+    openCoinShop();
+    cloud.switches.fail(receipts, 500);
+    buyPack();
+    advance(0.6);
+    ASSERT_EQ(pendingPurchases(), 1);
+    cloud.switches.clear();
+
+    cloud.forgetRequests();
+    app().setCuid("somebody-else");
+    loadShop();
+    popup().SetupIAPCheckOnly();
+    advance(1);
+    ASSERT_TRUE(IAPStoreListener::Instance().IsInitializedSuccess());
+    EXPECT_TRUE(cloud.requests(receipts).isEmpty());
+
+    startAgainAtHome();
+    EXPECT_EQ(paidCoins(), 800);
+    EXPECT_EQ(pendingPurchases(), 0);
+}
+
 TEST_F(BuyingCoins, OnlyAnInvalidReceiptIsGivenUp)
 {
     const QString incomplete = textOf(QUOR_STR_ERR_SHOP_PURCHASE);

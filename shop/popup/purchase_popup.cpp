@@ -113,6 +113,7 @@ Task<> PurchasePopupController::Setup()
     m_resCurrencyProduct.reset();
     m_resItemProduct.reset();
     m_purchaseItemEmpty = false;
+    hasFailed = false;
     CreatePurchaseContentList(false);
 
     co_await UpdateCurrencyCoroutine();
@@ -124,6 +125,8 @@ Task<> PurchasePopupController::Setup()
     }
     if (DispTypes().contains(DispType::Item))
         co_await readItemProducts(filterType != FILTER_ALL);
+    else
+        hasFailed = !m_resCurrencyProduct;
 }
 
 void PurchasePopupController::UpdatePulldownList()
@@ -245,6 +248,7 @@ Task<> PurchasePopupController::readItemProducts(bool isFiltered)
     if (m_resItemProduct)
         m_transaction = {m_resItemProduct->transactionId, m_resItemProduct->timestamp.value_or(0)};
     CreatePurchaseContentList(isFiltered);
+    hasFailed = !m_resItemProduct && !m_resCurrencyProduct;
 }
 
 void PurchasePopupController::CreatePurchaseContentList(bool isFiltered)

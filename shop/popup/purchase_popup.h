@@ -23,6 +23,7 @@ class PurchasePopupController : public Component {
     // Each has a `kind` ("label", "item" or "pack") and a `name`; products also `detail` and `price`.
     VIEW_STATE(QVariantList, rows, {})
     VIEW_STATE(QString, emptyMessage, {})
+    VIEW_STATE(bool, hasFailed, false)
     VIEW_STATE(bool, hasDepartButton, false)
     VIEW_STATE(bool, hasLegalNotices, false)
     VIEW_STATE(bool, hasPulldowns, false)
@@ -76,6 +77,7 @@ public:
     Q_INVOKABLE void OnClickPurchase(int row);
     Q_INVOKABLE void ReloadItemList(int index);
     Q_INVOKABLE void ChangeItemFilter(int index);
+    Q_INVOKABLE void OnClickRetry() { restartSetup(); }
     Q_INVOKABLE void OnClickReturn();
     Q_INVOKABLE void OnClickDepart();
     Q_INVOKABLE void OpenCationPopup() { run(purchaseCationPopupManager->Ask()); }

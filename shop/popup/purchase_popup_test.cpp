@@ -66,6 +66,17 @@ TEST_F(ShopPopup, TheRowsAreThoseOfTheLastSort)
     EXPECT_EQ(listed(), "Milk, Kibble, Biscuit, Salmon");
 }
 
+TEST_F(ShopPopup, AFloorThatDidNotComeCanBeAskedForAgain)
+{
+    cloud.switches.fail("GET /itemProducts", 500, 1);
+    loadShop().OpenPurchasePopupItemOnly("Floor", {Type::Food});
+    ASSERT_TRUE(acknowledge(QUOR_STR_ERR_REGST_FAIL_NW_TO_OZLE));
+    shot("floor_failed");
+    choose("RetryButton");
+    EXPECT_TRUE(listed().startsWith("Meals, Kibble"));
+    EXPECT_FALSE(*popup().hasFailed);
+}
+
 TEST_F(ShopPopup, AWearableIsTradedAndLeavesTheShelf)
 {
     openFloor(Type::Accessory);

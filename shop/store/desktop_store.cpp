@@ -81,7 +81,7 @@ std::optional<PlatformStore::Product> DesktopStore::product(const QString &id) c
     return m_productIds.contains(id) ? onSale(id) : std::nullopt;
 }
 
-Task<> DesktopStore::sell(QString productId)
+Task<> DesktopStore::sell(QString productId, QString account)
 {
     co_await nextFrame();
     const auto offer = product(productId);
@@ -92,7 +92,7 @@ Task<> DesktopStore::sell(QString productId)
         co_return m_listener->OnPurchaseFailed(*offer, Failure::Cancelled);
 
     const Order order{QUuid::createUuid().toString(QUuid::WithoutBraces), productId, now(),
-                      choice == DesktopStoreSheet::Pay};
+                      choice == DesktopStoreSheet::Pay, account};
     m_orders.append(order);
     save();
     if (order.isPaid)
@@ -154,6 +154,7 @@ PlatformStore::Product DesktopStore::withReceipt(const Order &order) const
 
     Product purchase = onSale(order.productId).value_or(Product{order.productId, {}, {}});
     purchase.receipt = Json::write(StoreReceipt{"Desktop", order.orderId, Json::write(payload)});
+    purchase.account = order.account;
     return purchase;
 }
 

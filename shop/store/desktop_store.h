@@ -30,7 +30,7 @@ public:
 
     void initialize(Listener &listener, const QStringList &productIds) override;
     std::optional<Product> product(const QString &id) const override;
-    void purchase(const QString &productId) override { run(sell(productId)); }
+    void purchase(const QString &productId, const QString &account) override { run(sell(productId, account)); }
     void confirm(const Product &purchase) override;
 
     int openOrders() const { return int(m_orders.size()); }
@@ -44,11 +44,12 @@ private:
         QString orderId, productId;
         double orderedAt = 0;
         bool isPaid = false;
-        JSON_RECORD(orderId, productId, orderedAt, isPaid)
+        QString account;
+        JSON_RECORD(orderId, productId, orderedAt, isPaid, account)
     };
 
     Task<> open();
-    Task<> sell(QString productId);
+    Task<> sell(QString productId, QString account);
     Task<DesktopStoreSheet::Choice> askForPayment(QString priceText);
     Product withReceipt(const Order &order) const;
     void deliver(const Order &order);

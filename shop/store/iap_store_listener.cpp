@@ -1,5 +1,6 @@
 #include "shop/store/iap_store_listener.h"
 
+#include "core/state/global_params.h"
 #include "core/util/enum_name.h"
 #include "engine/support/log.h"
 #include "shop/store/desktop_store.h"
@@ -44,7 +45,7 @@ QString IAPStoreListener::GetPriceString(const QString &productId) const
 void IAPStoreListener::Purchase(const QString &productId)
 {
     if (Controller)
-        Controller->purchase(productId);
+        Controller->purchase(productId, GlobalParams::GetInstance().cuid());
     else
         OnPurchaseFailed({productId, {}, {}}, Failure::Unavailable);
 }
@@ -99,6 +100,9 @@ void IAPStoreListener::OnInitializeFailed(Failure reason, const QString &message
 
 IAPStoreListener::Processing IAPStoreListener::ProcessPurchase(const Product &product)
 {
+    // Whoever paid for it on this phone gets it at the next sign-in.
+    if (!product.account.isEmpty() && product.account != GlobalParams::GetInstance().cuid())
+        return Processing::Pending;
     return m_evPurchaseSuccess.owner ? m_evPurchaseSuccess.call(product) : Processing::Pending;
 }
 

@@ -20,7 +20,7 @@ public:
         });
     }
     std::optional<Product> product(const QString &id) const override { return {{id, "$1.00", "USD"}}; }
-    void purchase(const QString &productId) override { purchases.append(productId); }
+    void purchase(const QString &productId, const QString &) override { purchases.append(productId); }
     void confirm(const Product &purchase) override { confirmed.append(purchase.id); }
 
     std::optional<Failure> startFailure;
