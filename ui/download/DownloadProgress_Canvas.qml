@@ -1,3 +1,5 @@
+pragma ComponentBehavior: Bound
+
 import QtQuick
 import Mivo.Engine
 import Mivo.Ui
@@ -27,30 +29,40 @@ Item {
     BackKeyListener { entryId: 999904; enabled: canvas.visible; onPressed: canvas.decline() }
     Scrim { visible: download.isDimmed }
     TouchShield {}
-    PopupCard {
-        visible: download.isAsking
-        buttons: PopupButtons {
-            yesText: Texts.get("QUOR_STR_BTN_ASSETDL_DOWNLOAD")
-            noText: Texts.get("QUOR_STR_BTN_ASSETDL_LATER")
-            onYes: { SE.play(SE.Yes); download.OnClickConfirmOK() }
-            onNo: { SE.play(SE.No); canvas.decline() }
-        }
+    Lazy {
+        place: canvas
+        wanted: download.isShown && download.isAsking
 
-        PopupEmblem { name: "guidance_download" }
-        PopupText { text: download.title; bold: true }
-        PopupText { text: download.sizeText }
-        NoteText { centred: true; text: Texts.get("QUOR_STR_GUD_ASSETDL_REQ_DL_NOTE") }
+        PopupCard {
+            visible: download.isAsking
+            buttons: PopupButtons {
+                yesText: Texts.get("QUOR_STR_BTN_ASSETDL_DOWNLOAD")
+                noText: Texts.get("QUOR_STR_BTN_ASSETDL_LATER")
+                onYes: { SE.play(SE.Yes); download.OnClickConfirmOK() }
+                onNo: { SE.play(SE.No); canvas.decline() }
+            }
+
+            PopupEmblem { name: "guidance_download" }
+            PopupText { text: download.title; bold: true }
+            PopupText { text: download.sizeText }
+            NoteText { centred: true; text: Texts.get("QUOR_STR_GUD_ASSETDL_REQ_DL_NOTE") }
+        }
     }
-    PopupCard {
-        visible: !download.isAsking
-        buttons: PopupButtons {
-            hasYes: false
-            onNo: { SE.play(SE.No); canvas.decline() }
-        }
+    Lazy {
+        place: canvas
+        wanted: download.isShown && !download.isAsking
 
-        PopupTitle { text: Texts.get("QUOR_STR_INF_ASSETDL_DOWNLOAD") }
-        ProgressBar { width: parent.width; value: download.progress }
-        PopupText { text: download.counterText }
-        NoteText { centred: true; text: Texts.get("QUOR_STR_INF_ASSETDL_DOWNLOAD_NOTE") }
+        PopupCard {
+            visible: !download.isAsking
+            buttons: PopupButtons {
+                hasYes: false
+                onNo: { SE.play(SE.No); canvas.decline() }
+            }
+
+            PopupTitle { text: Texts.get("QUOR_STR_INF_ASSETDL_DOWNLOAD") }
+            ProgressBar { width: parent.width; value: download.progress }
+            PopupText { text: download.counterText }
+            NoteText { centred: true; text: Texts.get("QUOR_STR_INF_ASSETDL_DOWNLOAD_NOTE") }
+        }
     }
 }

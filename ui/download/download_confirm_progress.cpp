@@ -28,12 +28,12 @@ DownloadConfirmProgress::PopupConfirmDialog(std::shared_ptr<const DownloadStatus
 {
     m_status = ConfirmStatus::Nofile;
     m_downloadStatus = dlstatus;
+    isAsking = true;
     EnableProgressPopupCanvas(true);
     if (!m_downloadStatus)
         co_return m_status;
 
     isDimmed = BGMaskLevel & DimBehindQuestion;
-    isAsking = true;
     title = quor00_TextManager::GetLocalizeText(questionFor(dlstatus->GetServerDirectory()));
     UpdateTotalDownloadSize();
     m_status = ConfirmStatus::Wait;

@@ -1,36 +1,57 @@
+pragma ComponentBehavior: Bound
+
+import QtQuick
 import Mivo.Ui
 
-// A screen's own question or notice: a SimplePopup with a MessageCard, whose buttons answer `manager`.
+// A screen's own question or notice: a SimplePopup with a MessageCard, whose buttons answer `manager`. Children stand
+// above the note.
 //
 //     Dialog { id: question; emblem: "delete"; message: Texts.get("..."); destructive: true }
 //     if (co_await m_Question->Ask()) ...
 SimplePopup {
     id: popup
 
-    default property alias extras: card.extras
-    property alias emblem: card.emblem
-    property alias picture: card.picture
-    property alias title: card.title
-    property alias message: card.message
-    property alias note: card.note
-    property alias centred: card.centred
-    property alias markup: card.markup
-    property alias destructive: card.destructive
-    property alias hasYes: card.hasYes
-    property alias hasNo: card.hasNo
-    property alias yesText: card.yesText
-    property alias noText: card.noText
-    property alias yesEnabled: card.yesEnabled
+    default property alias extras: ownParts.data
+    property string emblem
+    property string picture
+    property string title
+    property string message
+    property string note
+    property bool centred: true
+    property bool markup: false
+    property bool destructive: false
+    property bool hasYes: true
+    property bool hasNo: true
+    property string yesText: Texts.get("QUOR_STR_BTN_GENERAL_OK")
+    property string noText: Texts.get("QUOR_STR_BTN_GENERAL_CANSEL")
+    property bool yesEnabled: true
 
     // For logic that has operations of its own in place of the manager's callbacks.
     signal yes
     signal no
 
-    readonly property MessageCard card: MessageCard {
-        id: card
+    Column { id: ownParts; width: parent.width; spacing: Theme.gapSmall + Theme.gapTiny }
+    Lazy {
+        place: popup
+        wanted: popup.raised
 
-        parent: popup
-        onYes: { popup.yes(); popup.manager.OnClickYesButton() }
-        onNo: { popup.no(); popup.manager.OnClickNoButton() }
+        MessageCard {
+            emblem: popup.emblem
+            picture: popup.picture
+            title: popup.title
+            message: popup.message
+            note: popup.note
+            centred: popup.centred
+            markup: popup.markup
+            destructive: popup.destructive
+            hasYes: popup.hasYes
+            hasNo: popup.hasNo
+            yesText: popup.yesText
+            noText: popup.noText
+            yesEnabled: popup.yesEnabled
+            extras: [ownParts]
+            onYes: { popup.yes(); popup.manager.OnClickYesButton() }
+            onNo: { popup.no(); popup.manager.OnClickNoButton() }
+        }
     }
 }
