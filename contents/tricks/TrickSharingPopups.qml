@@ -51,7 +51,6 @@ Item {
         yesText: Texts.get("QUOR_STR_BTN_ACT_SHARE_POST_SNS")
         noText: Texts.get("QUOR_STR_BTN_GENERAL_CLOSE")
         onYes: sharing.onClick_sharePostYes()
-        onVisibleChanged: card.body.contentY = 0
 
         Rectangle {
             width: parent.width

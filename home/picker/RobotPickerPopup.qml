@@ -10,7 +10,6 @@ SimplePopup {
     readonly property alias picker: picker
 
     objectName: "quor_1032_Hontai_Change_Canvas"
-    onVisibleChanged: card.body.contentY = 0
 
     RobotPicker {
         id: picker
@@ -21,7 +20,6 @@ SimplePopup {
     }
 
     PopupCard {
-        id: card
         buttons: Button {
             width: parent.width
             primary: false

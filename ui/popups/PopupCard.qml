@@ -2,7 +2,8 @@ import QtQuick
 import Mivo.Engine
 import Mivo.Ui
 
-// The white panel of a PopupFrame. Its children are stacked, and scroll when the screen is too short for them.
+// The white panel of a PopupFrame. Its children are stacked, and scroll when the screen is too short for them. It opens
+// at their top.
 Card {
     id: card
 
@@ -22,6 +23,7 @@ Card {
                      Stage.safeArea.height - 2 * Theme.margin)
     radius: Theme.radiusLarge
     scale: 0.92 + 0.08 * parent.opacity
+    onVisibleChanged: body.contentY = 0
 
     readonly property ScrollView body: ScrollView {
         id: body

@@ -60,7 +60,6 @@ AppScene {
         hasYes: detail.alert.hasLink ?? false
         yesText: Texts.get("QUOR_STR_BTN_BODY_TO_MORE_INFO")
         noText: Texts.get("QUOR_STR_BTN_GENERAL_CLOSE")
-        onVisibleChanged: card.body.contentY = 0
 
         NoteText { centred: true; text: [detail.alert.date, detail.alert.code].filter(Boolean).join("  ·  ") }
         ImageLooks {
