@@ -74,10 +74,7 @@ void quorAPIProc::SetNetworkError()
 void quorAPIProc::send()
 {
     m_retry = false;
-    const double now = world().clock().real();
-    if (m_sent && pauseBeforeRetry() == 0)
-        m_procUnwatched += now - m_lastLook; // Mostly the wait for a fresh token, which isn't this request's time.
-    m_lastLook = now;
+    m_lastLook = world().clock().real();
     m_requestUnwatched = 0;
     if (std::exchange(m_sent, true))
         m_api.Retry();

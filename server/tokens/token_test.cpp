@@ -70,17 +70,6 @@ TEST_F(Token, ARefusalOfAnOlderTokenStartsNoFurtherRefresh)
     EXPECT_EQ(received("/federated_token"), 1);
 }
 
-TEST_F(Token, ARequestIsNotLateBecauseItsTokenWas)
-{
-    cloud.tokens().expire(Tokens::Id);
-    cloud.switches.delay("/federated_token", 18);
-    const ApiProc proc = askStatus();
-    ASSERT_TRUE(runUntil([] { return manager().isTokenUpdating(); }));
-    cloud.switches.delay("/systemStatus", 5);
-    ASSERT_TRUE(runUntilDone(proc));
-    EXPECT_TRUE(proc->IsSuccess() && !proc->IsTimeout());
-}
-
 TEST_F(Token, ARequestThatStaysRefusedIsSentOnceASecondUntilItsTimeIsUp)
 {
     cloud.switches.fail("/systemStatus", 401);
