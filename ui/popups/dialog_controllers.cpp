@@ -27,28 +27,6 @@ void DialogController::SetupYesOnly(const Dialog &dialog, Callback onYesCallback
     hasNo = false;
 }
 
-TaskHandle DialogController::Show()
-{
-    const auto answer = [this, meansNo = *hasNo] {
-        Hide();
-        meansNo ? m_PopupManager->OnClickNoButton() : m_PopupManager->OnClickYesButton();
-    };
-    m_backEntry.emplace(BackKeyManager::SimplePopupSquareController, answer, item());
-    return PopupController::Show();
-}
-
-TaskHandle DialogController::Hide()
-{
-    m_backEntry.reset();
-    return PopupController::Hide();
-}
-
-void DialogController::HideImmediately()
-{
-    m_backEntry.reset();
-    m_PopupManager->HideImmediately();
-}
-
 void DialogController::OnYes()
 {
     Hide();
@@ -61,6 +39,22 @@ void DialogController::OnNo()
     Hide();
     Util::Utility::Play_SE(SE::No);
     m_PopupManager->OnClickNoButton();
+}
+
+TaskHandle SimplePopupSquareController::Show()
+{
+    const auto answer = [this, meansNo = *hasNo] {
+        Hide();
+        meansNo ? m_PopupManager->OnClickNoButton() : m_PopupManager->OnClickYesButton();
+    };
+    m_backEntry.emplace(BackKeyId, answer, item());
+    return DialogController::Show();
+}
+
+TaskHandle SimplePopupSquareController::Hide()
+{
+    m_backEntry.reset();
+    return DialogController::Hide();
 }
 
 #include "moc_dialog_controllers.cpp"

@@ -15,7 +15,6 @@ struct Dialog {
 };
 
 // Fills a DialogCard and answers its buttons: each starts the hide, sounds, and runs its callback at once.
-// The back key answers No, or Yes where that is the only button.
 class DialogController : public PopupController {
     Q_OBJECT
     QML_ELEMENT
@@ -32,26 +31,33 @@ public:
     void Setup(const Dialog &dialog, Callback onYesCallback, Callback onNoCallback);
     void SetupYesOnly(const Dialog &dialog, Callback onYesCallback);
 
-    TaskHandle Show() override;
-    TaskHandle Hide() override;
-    void HideImmediately();
-
     Q_INVOKABLE void OnYes();
     Q_INVOKABLE void OnNo();
 
 protected:
     void awake() override;
-
-private:
-    std::optional<BackEntry> m_backEntry;
 };
 
+// Swallows the back key, unless its caller pushes an entry.
 class SimplePopupNormalController : public DialogController {
     Q_OBJECT
     QML_ELEMENT
+
+public:
+    void HideImmediately() { m_PopupManager->HideImmediately(); }
 };
 
+// The back key answers No, or Yes where that is the only button.
 class SimplePopupSquareController : public DialogController {
     Q_OBJECT
     QML_ELEMENT
+
+public:
+    static constexpr int BackKeyId = BackKeyManager::SimplePopupSquareController;
+
+    TaskHandle Show() override;
+    TaskHandle Hide() override;
+
+private:
+    std::optional<BackEntry> m_backEntry;
 };

@@ -40,7 +40,7 @@ Task<bool> DialogManager::present(Dialog dialog, bool isQuestion)
 
 bool SimplePopupNormalManager::HideImmediately()
 {
-    return m_controller.call(&DialogController::HideImmediately);
+    return m_controller.call([](DialogController *popup) { popup->m_PopupManager->HideImmediately(); });
 }
 
 bool SquareDialogManager::SetupAndShowDiscardChange(Callback onYes, Callback onNo)

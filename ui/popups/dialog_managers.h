@@ -62,6 +62,7 @@ public:
     bool HideImmediately();
 };
 
+// These answer the back key.
 class SquareDialogManager : public DialogManager {
 public:
     bool Setup(QString title, QString desk, Callback onYes, Callback onNo, Label yesLabel = {}, Label noLabel = {})

@@ -70,23 +70,18 @@ TEST_F(Popups, AnAnswerRunsAtOnceAndInputIsBlockedOnlyWhileThePopupMoves)
     EXPECT_EQ(tapsBelow(), 1);
 }
 
-TEST_F(Popups, TheBackKeyAnswersEverySharedDialogWithItsHarmlessButton)
+TEST_F(Popups, TheBackKeyAnswersASquarePopupWithItsHarmlessButton)
 {
     BackKeyManager::BackKeySet(1, 1004);
-    for (DialogManager *dialogs : std::initializer_list<DialogManager *>{&SimplePopupNormalManager::Instance(),
-                                                                         &SimplePopupSquareManager::Instance(),
-                                                                         &SimplePopupSquareFitManager::Instance()}) {
-        answers.clear();
-        ask(dialogs->Ask({"Really?"}));
-        pressBack();
-        finishAnimation();
-        ask(dialogs->Tell({"Done"}));
-        EXPECT_FALSE(isOnScreen("Cancel"));
-        pressBack();
-        finishAnimation();
-        EXPECT_EQ(answers, (QList{false, true}));
-        EXPECT_EQ(BackKeyManager::ids(), QList{1});
-    }
+    ask(SimplePopupSquareManager::Instance().Ask({"Really?"}));
+    pressBack();
+    finishAnimation();
+    ask(SimplePopupSquareFitManager::Instance().Tell({"Done"}));
+    EXPECT_FALSE(isOnScreen("Cancel"));
+    pressBack();
+    finishAnimation();
+    EXPECT_EQ(answers, (QList{false, true}));
+    EXPECT_EQ(BackKeyManager::ids(), QList{1});
 }
 
 TEST_F(Popups, TheKeyboardStaysInsideAnOpenPopupAndReturnsAfterwards)

@@ -6,9 +6,9 @@ namespace LineBreaking {
 namespace {
 
 constexpr QStringView HYP_FRONT =
-    u",)]］｝、）〕〉》」』】〙〗〟’”｠»ゝゞーァィゥェォッャュョヮヵヶぁぃぅぇぉっゃゅょゎゕゖ"
+    u",)]｝、）〕〉》」』】〙〗〟’”｠»ゝゞーァィゥェォッャュョヮヵヶぁぃぅぇぉっゃゅょゎゕゖ"
     u"ㇰㇱㇲㇳㇴㇵㇶㇷㇸㇹ\u309Aㇺㇻㇼㇽㇾㇿ々〻‐゠＝–~～！？?!‼⁇⁈⁉・:：;；/。.";
-constexpr QStringView HYP_BACK = u"(（[［｛〔〈《「『【〘〖〝‘“｟«";
+constexpr QStringView HYP_BACK = u"(（[｛〔〈《「『【〘〖〝‘“｟«";
 constexpr QStringView HYP_LATIN_BEYOND_ASCII = u"—…‥〳〴〵\u00A0";
 constexpr QStringView HYP_FORCE_SPLIT = u" \n";
 
@@ -26,7 +26,9 @@ bool mayBreakBetween(QChar before, QChar after)
 {
     if (HYP_FORCE_SPLIT.contains(before) || HYP_FORCE_SPLIT.contains(after))
         return true;
-    const bool sticks = (isLatin(before) && isLatin(after)) || HYP_BACK.contains(before) || HYP_FRONT.contains(after);
+    // The app's own texts name its buttons in ［］, which the tables lack.
+    const bool sticks = (isLatin(before) && isLatin(after)) || HYP_BACK.contains(before) || HYP_FRONT.contains(after)
+                        || before == u'［' || after == u'］';
     return !sticks && !after.isLowSurrogate();
 }
 
