@@ -58,16 +58,12 @@ void Screen::show(int id)
         if (transitionManager::preScene_number() != Screens::FirstSetupName)
             begin(StartCognitivelanguage());
         break;
-    // From here on the key does what the page's arrow does.
-    case Screens::FirstSetupName: BackKeyManager::BackKeySet(id, Screens::FirstSetupLanguage); break;
-    case Screens::FirstSetupVolume:
-        shouldShowPronunciation = true;
-        BackKeyManager::BackKeySet(id, Screens::FirstSetupName);
-        break;
-    case Screens::FirstSetupTimeZone: BackKeyManager::BackKeySet(id, Screens::FirstSetupVolume); break;
-    case Screens::FirstSetupCamera: BackKeyManager::BackKeySet(id, Screens::FirstSetupTimeZone); break;
+    case Screens::FirstSetupVolume: shouldShowPronunciation = true; break;
     case Screens::FirstSetupWifiOrHome:
     case Screens::FirstSetupWifiConnected: BackKeyManager::BackKeySet(id, Screens::FirstSetupWifi); break;
+    case Screens::FirstSetupName:
+    case Screens::FirstSetupCamera:
+    case Screens::FirstSetupTimeZone: break;
     default: return Log::error("遷移先のないID id:" + QString::number(id));
     }
     page = id;

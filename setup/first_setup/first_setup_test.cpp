@@ -158,25 +158,14 @@ TEST_F(FirstSetup, ThePageAfterWifiLeadsOnOnlyIfTheRobotAnswers)
     EXPECT_TRUE(canChoose(QUOR_STR_BTN_GENERAL_NEXT)) << "the robot's name has been read";
 }
 
-TEST_F(FirstSetup, TheBackKeyReturnsStepByStep)
+TEST_F(FirstSetup, ARobotThatIsToHearEnglishHasAnEnglishName)
 {
     signInOwner();
     Prefs::SetEnum("UserRegion", UserRegion::US);
     openAtLanguage();
     next();
     holdStill();
-    EXPECT_FALSE(isOnScreen("みゔぉ")) << "it is to hear English";
-    for (eStringID page : {QUOR_STR_GUD_REGST_VOL_CONF_ST, QUOR_STR_GUD_REGST_TIMEZONE_CONF,
-                           QUOR_STR_GUD_REGST_AUTO_PHOTO_CONF_V1_7_0}) {
-        next();
-        ASSERT_TRUE(sees(page));
-    }
-    for (eStringID page : {QUOR_STR_GUD_REGST_TIMEZONE_CONF, QUOR_STR_GUD_REGST_VOL_CONF_ST,
-                           QUOR_STR_GUD_REGST_NAME_CONF, QUOR_STR_GUD_REGST_LANG_CONF}) {
-        holdStill();
-        pressBack();
-        ASSERT_TRUE(sees(page, 5));
-    }
+    EXPECT_FALSE(isOnScreen("みゔぉ"));
 }
 
 TEST_F(FirstSetup, TellsOfEachWriteThatTheRobotDoesntConfirm)
