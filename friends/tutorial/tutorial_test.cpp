@@ -1,6 +1,7 @@
 #include "friends/cursor/tutorial_cursor.h"
 #include "friends/service/tutorial_state.h"
 #include "friends/testing/friends_fixture.h"
+#include "friends/tutorial/tutorial_robots.h"
 
 namespace {
 
@@ -86,6 +87,20 @@ TEST_F(Tutorial, TheFirstLeadsToTwoFriendsAndTheRobotLink)
     EXPECT_FALSE(isTutorial());
     EXPECT_EQ(cloud.robot().data("tutorialStatus").text(), "ALL_FINISHED");
     EXPECT_EQ(shownFriends().size(), 3);
+}
+
+TEST_F(Tutorial, AFriendshipThatTheServiceHasMadeAlreadyIsNoFailure)
+{
+    open();
+    std::optional<bool> isRegistered;
+    for (const char *status : {"NONE", "STEP1_FINISHED"}) {
+        cloud.robot().data("tutorialStatus").set(status);
+        refuse("registRobotFriendByTutorial", "ZRCRG-E0409001");
+        tasks().run([&]() -> Task<> { isRegistered = co_await registerTutorialFriend(true); });
+        dismiss(QUOR_STR_ERR_ADD_FRIEND_QR_FRIEND_NOW);
+        advance(0.5);
+        EXPECT_EQ(isRegistered, status == QString("STEP1_FINISHED"));
+    }
 }
 
 TEST_F(Tutorial, FromTheHelpItChangesNothingAndEndsThere)
