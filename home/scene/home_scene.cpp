@@ -66,7 +66,6 @@ struct quor_1004_home_SceneManager::Expected {
 
 void quor_1004_home_SceneManager::start()
 {
-    connect(&app(), &GlobalParams::returnedToHome, this, &quor_1004_home_SceneManager::OnApplicationPauseForTransition);
     connect(picker, &RobotPicker::picked, this,
             [this](const QString &cdid) { changeRobot(hontaiChangeItemCoroutine(cdid)); });
     connect(m_NewsManager->m_NewsDetailManager, &quor_09_news_NewsDetailManager::robotChanged, this,
@@ -100,9 +99,10 @@ Task<> quor_1004_home_SceneManager::comeHome()
     if (!co_await checkAppAndRobots(expected))
         co_return co_await giveUpAndRestart();
     if (!expected.happenings) {
-        startNewsAndBanners(true);
+        beginNewsAndBanners();
         if (GlobalParams::IsSignIn())
             expected.happenings = askForWhatHappened();
+        showWhoIsHome();
     }
     co_await takeAfterTheRobot();
     if (expected.happenings)
@@ -115,10 +115,9 @@ auto quor_1004_home_SceneManager::askEarly() -> Expected
 {
     Expected expected;
     if (GlobalParams::IsSignIn() && app().HasAnyRobot() && !app().isRobotListUnread) {
-        startNewsAndBanners(true);
+        beginNewsAndBanners();
         expected.happenings = askForWhatHappened();
-        menus->SetupSubMenuButton();
-        updateHeader();
+        showWhoIsHome();
     } else if (GlobalParams::IsSignIn()) {
         expected.hasRobotList = startOn(*this, RiRode::SignIn::SetupRobotInfoCoroutine());
     }
@@ -215,8 +214,7 @@ void quor_1004_home_SceneManager::beginTheDay(const ErrorsToldOnce &errors)
     StatusPollers::ApplyAndStartPollingIfNeeds();
 
     likeness->InitBackgroundColor();
-    menus->SetupSubMenuButton();
-    updateHeader();
+    showWhoIsHome();
     menus->SetupMenu();
     backgroundGesture->Init();
     menus->SetActiveFeedButton();
@@ -245,6 +243,13 @@ void quor_1004_home_SceneManager::OnApplicationPauseForTransition()
 {
     if (!isFriendTutorial && !m_setupNewsBannerCoroutine.isRunning())
         startNewsAndBanners(false);
+}
+
+// Not refreshed any earlier: news that is gathered before the robots are known lacks their reports.
+void quor_1004_home_SceneManager::beginNewsAndBanners()
+{
+    startNewsAndBanners(true);
+    connect(&app(), &GlobalParams::returnedToHome, this, &quor_1004_home_SceneManager::OnApplicationPauseForTransition);
 }
 
 void quor_1004_home_SceneManager::startNewsAndBanners(bool withSetupTVIcon)
@@ -327,6 +332,12 @@ Task<> quor_1004_home_SceneManager::hontaiChangeItemCoroutine(QString cdid)
     co_await friendVisit->CheckFriendCoroutineForProc();
     controller.StopBehavior();
     controller.StartBehavior();
+}
+
+void quor_1004_home_SceneManager::showWhoIsHome()
+{
+    menus->SetupSubMenuButton();
+    updateHeader();
 }
 
 void quor_1004_home_SceneManager::updateHeader()

@@ -63,12 +63,14 @@ private:
     void beginTheDay(const ErrorsToldOnce &errors);
     Task<> UpdateLatestAssetBundleMasterAndDependedContents(ErrorsToldOnce errors);
 
+    void beginNewsAndBanners();
     void startNewsAndBanners(bool withSetupTVIcon);
     Task<> SetupNewsBannerCoroutine(bool withSetupTVIcon);
 
     void changeRobot(Task<> change);
     Task<> hontaiChangeItemCoroutine(QString cdid);
     Task<> followTheNews(QString cdid);
+    void showWhoIsHome();
     void updateHeader();
 
     TaskHandle m_start, m_robotChange, m_setupNewsBannerCoroutine;

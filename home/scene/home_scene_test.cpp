@@ -173,20 +173,23 @@ TEST_F(ComingHome, TheBackKeyStillAsksToQuitAfterGoingHomeAtHome)
     EXPECT_TRUE(part<QuitQuestion>().m_AppQuitCheckPopup->IsOpen());
 }
 
-TEST_F(ComingHome, ReadMarksOutlastAReturnFromTheBackgroundBeforeTheRobotListHasCome)
+TEST_F(ComingHome, NewsOutlastsAReturnFromTheBackgroundBeforeTheRobotListHasCome)
 {
+    cloud.load({"news"});
     signInOwner();
     comeHome();
     ASSERT_TRUE(runUntil([] { return *part<quor_1009_news_NewsManager>().isSetupComplete; }));
     part<quor_1009_news_NewsManager>().ReadAllMessages();
     app().InitRobotInfoList();
     cloud.switches.delay("userRobots", 3);
+    cloud.switches.delay("GET /users/owner-1/messages", 5);
     load("1004_home");
     world().setInBackground(true);
     world().setInBackground(false);
     settleIn();
     ASSERT_TRUE(runUntil([] { return *part<quor_1009_news_NewsManager>().isSetupComplete; }));
     EXPECT_EQ(*part<quor_1009_news_NewsManager>().notReadCount, 0);
+    EXPECT_TRUE(std::ranges::any_of(part<quor_1009_news_NewsManager>().items(), &NewsItem::isFromHontai));
 }
 
 TEST_F(ComingHome, AnOrdinaryVisitLogsNoError)
