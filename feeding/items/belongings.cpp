@@ -85,6 +85,7 @@ Task<std::optional<Belongings::ItemInfo>> Belongings::putIntoDish(Item item, Ser
     const ApiProc proc =
         co_await sendWithLoadingIcon(quorAPIRequest_AppSyncFriendMutationUseUserItem(app.cuid(), item.itemId, param));
     if (!proc->IsSuccess()) {
+        ClearUserItemListResponse(); // The item may have been used all the same.
         co_await Util::APIUtility::ShowPurchaseOperationError(proc, FeedUtility::nameInOneLine(item.name));
         co_return std::nullopt;
     }
@@ -98,9 +99,15 @@ Task<std::optional<Belongings::ItemInfo>> Belongings::putIntoDish(Item item, Ser
         co_await Util::APIUtility::ShowFriendOperationError(answer, friendName);
         co_return std::nullopt;
     }
-    quorAPIController::Instance().Request(quorAPIRequest_DevicesMessageNorvalePutFeed(app.cdid()));
+    callRobot();
     ClearUserItemListResponse();
     co_return quorAPIResponse_PurchasePutUsersItemId::FromFriend(*use);
+}
+
+void Belongings::callRobot()
+{
+    quorAPIController::Instance().Request(
+        quorAPIRequest_DevicesMessageNorvalePutFeed(GlobalParams::GetInstance().cdid()));
 }
 
 #include "moc_belongings.cpp"

@@ -37,6 +37,8 @@ public:
 
     // Uses the item and tells the robot. None when that failed, of which the owner has heard.
     Task<std::optional<ItemInfo>> putIntoDish(Item item, Serving serving);
+    // Tells it that there is food in its dish.
+    static void callRobot();
 
     std::optional<AppSync::Friend::UserItems> UserItemListResponse;
     // The items come with this friend's likings.

@@ -233,7 +233,8 @@ Task<> DishStates::CancelFeedCoroutine(bool tellsFailure)
             co_return;
         }
     }
-    if (!tellsFailure)
+    // Only the answer may have got lost.
+    if (!tellsFailure || screen->nowDishState == VACANT)
         co_return;
     if (!proc->IsSuccess()) {
         co_await quorAPIController::ProcGeneralErrorDialog(proc);

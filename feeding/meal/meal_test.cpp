@@ -96,6 +96,14 @@ TEST_F(Meal, CanBeTakenBackUntilTheRobotSetsOff)
     EXPECT_EQ(foodInDish(), "");
     EXPECT_EQ(stampFetches(), fetchesBefore);
 
+    give(crunchies);
+    cloud.switches.delay("cancelFeed", 100, 1); // And here none comes in time.
+    tap("CancelButton");
+    ASSERT_TRUE(answer(QUOR_STR_GUD_FOOD_TOP_CANCEL));
+    settle();
+    EXPECT_FALSE(isOnScreen(textOf(QUOR_STR_ERR_GENERAL_CLOUD_ERR)));
+    EXPECT_EQ(screen().nowDishState, VACANT);
+
     behave("");
     give(crunchies);
     tap("CancelButton");
@@ -103,7 +111,7 @@ TEST_F(Meal, CanBeTakenBackUntilTheRobotSetsOff)
     ASSERT_TRUE(waitFor(TARGETED));
     wait(0.5);
     EXPECT_FALSE(isOnScreen(textOf(QUOR_STR_GUD_FOOD_TOP_CANCEL)));
-    EXPECT_EQ(cloud.requests("cancelFeed").size(), 1);
+    EXPECT_EQ(cloud.requests("cancelFeed").size(), 2);
 }
 
 TEST_F(Meal, TellsOnceOfARobotThatGivesUpAndOnceOfOneThatDoesntCome)

@@ -64,17 +64,21 @@ Task<bool> ItemActions::give(UserItemContent content, QString cardId, bool forFr
     }
     const auto options = screen->food->CreateFeedOptEatRandom(content.itemId(), cardId,
                                                               forFriend ? EatType::TogetherInviting : EatType::Alone);
-    const auto info = co_await screen->belongings->putIntoDish(
+    co_return co_await putIntoDish(
         content.data, {forFriend, AppSync::Friend::UseUserItemOption{cardId}, options ? options->text() : QString()});
-    if (info)
-        takePutItem(content.itemId(), *info);
-    co_return info.has_value();
 }
 
-void ItemActions::takePutItem(const QString &itemId, const Belongings::ItemInfo &info)
+Task<bool> ItemActions::putIntoDish(Belongings::Item item, Belongings::Serving serving)
 {
-    screen->setPutItem(itemId, info);
-    screen->watch->refresh(true);
+    if (const auto info = co_await screen->belongings->putIntoDish(item, serving)) {
+        screen->setPutItem(item.itemId, *info);
+        screen->watch->refresh(true);
+        co_return true;
+    }
+    // The food is there and only the answer got lost, so nobody has told the robot yet.
+    if (screen->nowDishState == FeedState::DishState::OCCUPIED)
+        Belongings::callRobot();
+    co_return false;
 }
 
 void ItemActions::start()

@@ -23,7 +23,7 @@ public:
     // True when it lies in the dish.
     Task<bool> give(UserItemContent content, QString cardId, bool forFriend);
     // The dish follows at once, and doesn't wait for the live message.
-    void takePutItem(const QString &itemId, const Belongings::ItemInfo &info);
+    Task<bool> putIntoDish(Belongings::Item item, Belongings::Serving serving);
 
     Q_INVOKABLE void OpenPurchasePopup();
     Q_INVOKABLE void ProcUserItemPurchase(const UserItemContent &content);

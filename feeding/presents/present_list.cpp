@@ -49,9 +49,12 @@ Task<> UserPresentListController::UserPresentDistributionsUpdateCoroutine()
 
 Task<> UserPresentListController::UpdateUserPresentCoroutine(bool isUseCache, bool isShowLoadingIcon)
 {
-    if (!isUseCache || !UserPresentResponse) {
-        if (const PresentBox::Presents answer = co_await PresentBox::UpdateUserPresentCoroutineCore(isShowLoadingIcon))
+    if (!isUseCache || !UserPresentResponse || m_isOutdated) {
+        if (const PresentBox::Presents answer =
+                co_await PresentBox::UpdateUserPresentCoroutineCore(isShowLoadingIcon)) {
             UserPresentResponse = answer;
+            m_isOutdated = false;
+        }
     }
     SetPresentBox();
 }
@@ -164,11 +167,13 @@ Task<> UserPresentListController::receive(std::optional<QString> presentId)
     const auto answer = proc->read<quorAPIResponse_PurchasePutUsersPresent>();
     const bool someHadExpired = !presentId && answer && answer->IsMatchStatusCode(Status::PresentPartExpired);
     if (!someHadExpired && !co_await Shop::readOrExplain<quorAPIResponse_PurchasePutUsersPresent>(proc)) {
-        if (answer && answer->IsMatchStatusCode(Status::PresentAllExpired))
+        // It may have been received all the same, or on another phone. Each further try would quote the old state.
+        m_isOutdated = true;
+        screen->balance->ClearUserCurrencyResponse();
+        if (answer) {
+            co_await screen->balance->UpdateCurrencyCoroutine(true, true, false);
             co_await reload();
-        // Coins were spent or given elsewhere, and each further try would quote the old ones.
-        if (answer && answer->IsMatchStatusCode(Status::CoinConsumeNotMatchCoinNum))
-            co_await screen->balance->UpdateCurrencyCoroutine(false, true, false);
+        }
         co_return;
     }
 

@@ -49,4 +49,5 @@ private:
     std::optional<BackEntry> m_backEntry;
     TaskHandle m_receiving;
     bool m_isItemRecieve = false;
+    bool m_isOutdated = false; // The answer that is held no longer fits the box.
 };

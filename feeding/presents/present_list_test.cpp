@@ -56,4 +56,20 @@ TEST_F(Gifts, TheBoxStirsUntilItIsLookedIntoAndEachStatusHasItsWords)
     EXPECT_FALSE(box().isBoxShown);
 }
 
+TEST_F(Gifts, OneReceivedWithoutAnAnswerLeavesTheListAtTheNextTap)
+{
+    cloud.data("shop/dailyPresents").remove();
+    addPresent("coins", 1, 15, 3);
+    enter();
+    tapNode("PresentBox");
+    cloud.switches.delay("PUT /presents", 100, 1);
+    tap("coins/ReceiveButton");
+    ASSERT_TRUE(answer(QUOR_STR_ERR_GENERAL_CLOUD_ERR));
+    tap("coins/ReceiveButton");
+    ASSERT_TRUE(answer(QUOR_STR_BTN_GENERAL_OK));
+    settle();
+    EXPECT_EQ(box().rows.count(), 0);
+    EXPECT_EQ(*screen().balance->coinText, "400");
+}
+
 } // namespace

@@ -58,6 +58,18 @@ TEST_F(QuickFeeding, OneTapFillsTheDishAndEveryWayOutBringsTheControlsBack)
     EXPECT_TRUE(answer(QUOR_STR_ERR_BAG_FEED));
 }
 
+TEST_F(QuickFeeding, TheRobotComesThoughTheAnswerToTheUseGotLost)
+{
+    cloud.robot().data("tableManners").remove();
+    enter();
+    cloud.switches.delay("useUserItem", 100, 1);
+    tapNode("Dish");
+    pick(crunchies);
+    ASSERT_TRUE(answer(QUOR_STR_ERR_GENERAL_CLOUD_ERR));
+    EXPECT_TRUE(waitFor(DishState::TARGETED, 6));
+    EXPECT_EQ(owned(crunchies), 7);
+}
+
 TEST_F(QuickFeeding, WhatHasRunOutIsBoughtOnTheSpotAndBothListsAreRightAfterARefusal)
 {
     cloud.data("owner/items")[crunchies]["num"].set(0);

@@ -241,14 +241,11 @@ void FeedFurufuruPopupController::SendMessageToMivo()
 Task<> FeedFurufuruPopupController::PutFeedCoroutine()
 {
     co_await screen->belongings->UpdateUserItemCoroutine({.isShowLoadingIcon = true});
-    std::optional<Belongings::ItemInfo> info;
-    if (const auto kibble = screen->belongings->find(ITEM_ID_KARIKARI))
-        info = co_await screen->belongings->putIntoDish(*kibble, {});
+    const auto kibble = screen->belongings->find(ITEM_ID_KARIKARI);
+    const bool isPoured = kibble && co_await screen->actions->putIntoDish(*kibble, {});
     Hide();
-    if (info) {
+    if (isPoured)
         report("PutFeed");
-        screen->actions->takePutItem(ITEM_ID_KARIKARI, *info);
-    }
 }
 
 #include "moc_shake_box.cpp"
