@@ -12,6 +12,7 @@
 #include "server/graphql/friend_conversions.h"
 #include "ui/loading/loading_icon.h"
 #include "ui/popups/dialog_managers.h"
+#include "ui/screen/input_block.h"
 
 using namespace quor_1072_friend_SM;
 using enum eStringID;
@@ -46,8 +47,10 @@ Task<> FeedFriendTutorial::lead()
     co_await meetNewFriend();
 }
 
+// While no cursor holds the owner there, the page could be left, and the next cursor would point at nothing.
 Task<> FeedFriendTutorial::chooseFood()
 {
+    std::optional<InputBlock> block(std::in_place);
     screen->feedMenuController->OpenUsetItemListCore(true);
     co_await until([this] { return !screen->feedMenuController->rows->isEmpty(); });
     co_await SimplePopupSquareFitManager::Instance().Tell(
@@ -55,9 +58,11 @@ Task<> FeedFriendTutorial::chooseFood()
 
     while (!screen->putItemInfo()) {
         pointAt(world().find(QString("Items/") + ITEM_ID_KARIKARI), QUOR_STR_GUD_FRIEND_TUTORIAL_TUTORIAL_0108);
+        block.reset();
         co_await until([this] { return itemUseConfirmPopupController->IsOpen(); });
         pointAt(world().find("ItemUsePopup/YesButton"), QUOR_STR_GUD_FRIEND_TUTORIAL_TUTORIAL_0109);
         co_await until([this] { return !itemUseConfirmPopupController->IsOpen(); });
+        block.emplace();
         quor_1072_tutorial_cursor::Instance().Hide();
         co_await until([this] { return screen->putItemInfo().has_value(); }, 1);
     }

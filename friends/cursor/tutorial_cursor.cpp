@@ -26,18 +26,29 @@ TaskHandle quor_1072_tutorial_cursor::Show(const Cursor &cursor)
 Task<> quor_1072_tutorial_cursor::appear(Cursor cursor)
 {
     const InputBlock block;
+    keepKeysAt(nullptr);
     co_await Util::Utility::PlayAnimation(m_animator, hideClip);
     co_await seconds(0.5);
     message = cursor.text;
     arrowOffsetX = cursor.arrowOffset.x();
     m_shown = cursor;
+    keepKeysAt(cursor.target);
     co_await Util::Utility::PlayAnimation(m_animator, showClip);
 }
 
 void quor_1072_tutorial_cursor::Hide()
 {
     m_appearing.stop();
+    keepKeysAt(nullptr);
     m_animator->play(hideClip);
+}
+
+// The keyboard and the screen reader reach what a finger can.
+void quor_1072_tutorial_cursor::keepKeysAt(QQuickItem *control)
+{
+    if (m_keys)
+        m_keys->setEnabled(false);
+    m_keys = control ? world().add<AccessibleUIGroupRoot>(control) : nullptr;
 }
 
 void quor_1072_tutorial_cursor::lateUpdate()

@@ -3,6 +3,7 @@
 #include "engine/animation/animator.h"
 #include "engine/scene/component.h"
 #include "engine/scene/fields.h"
+#include "ui/screen/focus_group.h"
 
 #include <QQuickItem>
 
@@ -43,7 +44,9 @@ protected:
 
 private:
     Task<> appear(Cursor cursor);
+    void keepKeysAt(QQuickItem *control);
 
     std::optional<Cursor> m_shown;
+    QPointer<AccessibleUIGroupRoot> m_keys;
     TaskHandle m_appearing;
 };

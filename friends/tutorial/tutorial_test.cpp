@@ -3,6 +3,8 @@
 #include "friends/testing/friends_fixture.h"
 #include "friends/tutorial/tutorial_robots.h"
 
+#include <QTest>
+
 namespace {
 
 using namespace quor_1072_friend_SM;
@@ -45,7 +47,15 @@ public:
 
         read("You have decided who to invite");
         cloud.forgetRequests();
+        for (int frame = 0; frame < 60; ++frame) { // The page can't be left before the cursor is there.
+            QTest::mouseClick(&window, Qt::LeftButton, {}, centreOf(item("Belongings/BackButton")));
+            step();
+        }
         follow("Tap the food");
+        ASSERT_TRUE(waitFor("Happy meal time"));
+        advance(0.6, 0.1);
+        press(Qt::Key_Tab);
+        EXPECT_EQ(window.activeFocusItem()->objectName(), "YesButton");
         follow("Happy meal time");
         ASSERT_TRUE(waitFor("Let's watch them eat."));
         advance(12, 0.1);
