@@ -10,7 +10,6 @@
 #include "core/session/region_change.h"
 #include "server/graphql/friend_errors.h"
 #include "server/graphql/friend_requests.h"
-#include "server/polling/robot_reads.h"
 #include "server/queue/api_controller.h"
 #include "setup/common/setup_steps.h"
 #include "ui/loading/loading_icon.h"
@@ -24,7 +23,6 @@ namespace {
 
 constexpr int scanPopupId = 1033001;
 constexpr int completedPopupId = 1033002;
-constexpr auto alreadyRegistered = "ZRC-E0409";
 
 QString withoutHyphens(QString key)
 {
@@ -39,18 +37,6 @@ bool isKey(const QString &text)
 bool isZipCode(const QString &text)
 {
     return text.size() == GlobalConstants::HONTAI_ADD_ZIP_CODE_LENGTH;
-}
-
-// The answer to an earlier try may have been lost, or the owner's other phone was faster. Empty when it was neither.
-Task<QString> findOwnNewcomer()
-{
-    using Robots = QList<AppSync::Friend::UserRobot>;
-    const auto robots = co_await Util::APIUtility::GetUserRobotsWithSystemStatusSafety(app().cuid());
-    for (const auto &robot : robots.value_or(Robots())) {
-        if (!app().FindRobotInfo(robot.cdid))
-            co_return robot.cdid;
-    }
-    co_return QString();
 }
 
 // A robot that doesn't answer in time counts as new.
@@ -185,17 +171,13 @@ Task<> Screen::RegistarAuthCode_Process()
         app().cuid(), withoutHyphens(authCode), UserRegion::GetCurrRegionForApiParam(), *zipCode));
     const auto answer = proc->read<AppSync::Friend::MutationResponse>().value_or(AppSync::Friend::MutationResponse());
     const auto registration = answer.data ? answer.data->registerUserRobot : std::nullopt;
-    const QString refusal = registration && registration->response ? registration->response->errorCode : QString();
-    QString cdid;
-    if (Util::APIUtility::IsFriendOperationSuccess(answer))
-        cdid = registration && registration->body ? registration->body->cdid : QString();
-    else if (refusal.contains(alreadyRegistered))
-        cdid = co_await findOwnNewcomer();
-    if (cdid.isEmpty()) {
+    const QString cdid = registration && registration->body ? registration->body->cdid : QString();
+    if (!Util::APIUtility::IsFriendOperationSuccess(answer) || cdid.isEmpty()) {
         loading.reset();
         if (!proc->IsSuccess())
             co_await quorAPIController::ProcGeneralErrorDialog(proc);
-        else if (!co_await explainRefusal(refusal))
+        else if (!registration || !registration->response
+                 || !co_await explainRefusal(registration->response->errorCode))
             co_await Util::APIUtility::ShowFriendOperationError(answer);
         co_return;
     }
@@ -218,8 +200,7 @@ Task<bool> Screen::explainRefusal(QString errorCode)
         co_await tell({.desc = words(QUOR_STR_ERR_REGST_INVALID_ZIPCODE)});
     } else if (errorCode.contains("ZRC-E040008")) {
         co_await tell({.desc = words(QUOR_STR_ERR_REGST_INVALID_ZIPCODE_REGION_GENERAL)});
-    } else if (errorCode.contains("ZRC-E0400") || errorCode.contains("ZRC-E0403")
-               || errorCode.contains(alreadyRegistered)) {
+    } else if (errorCode.contains("ZRC-E0400") || errorCode.contains("ZRC-E0403") || errorCode.contains("ZRC-E0409")) {
         co_await tell(
             {words(isRegionUs ? QUOR_STR_ERR_REGST_INVALID_CODE_US : QUOR_STR_ERR_REGST_INVALID_CODE_V1_7_0),
              words(isRegionUs ? QUOR_STR_ERR_REGST_INVALID_CODE_NOTE_US : QUOR_STR_ERR_REGST_INVALID_CODE_NOTE),

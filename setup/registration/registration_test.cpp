@@ -70,17 +70,6 @@ TEST_F(Registration, EachRefusalHasItsWordsAndItsPanel)
     }
 }
 
-TEST_F(Registration, GoesOnWhenTheAnswerToAnEarlierTryWasLost)
-{
-    cloud.switches.delay("registerUserRobot", 30, 1);
-    open(Screens::AddRobot);
-    fillIn(QUOR_STR_LBL_REGST_PRODUCTKEY, "MIVO-0000-0003");
-    choose(QUOR_STR_BTN_REGST_REGISTER);
-    choose(QUOR_STR_BTN_GENERAL_OK);
-    choose(QUOR_STR_BTN_REGST_REGISTER);
-    EXPECT_TRUE(arrivesAt(Screens::FirstSetup));
-}
-
 TEST_F(Registration, ACameraWithoutAPictureLetsGo)
 {
     shared<FakeCamera>().sees = {};
