@@ -84,6 +84,16 @@ TEST_F(Pollers, AForcedValueAppliesAtOnceAndReplacesARunningPoll)
     EXPECT_TRUE(robot(Cloud::newRobotId).developmentMode());
 }
 
+TEST_F(Pollers, APollThatIsItselfRefusedForAPatrolIsNotRepeated)
+{
+    cloud.switches.answer("listCurrentMissions",
+                          Response({{"errorCode", quorAPIConst::FORBIDDEN_ERROR_CODE_PATROLLING}}, 403));
+    PollingPatrolManager::Instance();
+    advance(2);
+    EXPECT_EQ(cloud.requests("listCurrentMissions").size(), 2); // One for each robot.
+    EXPECT_TRUE(robot().patrolling);
+}
+
 TEST_F(Pollers, ARepeaterPausesFromOneAnswerToTheNextRequest)
 {
     cloud.switches.delay("GET /systemStatus", 2);

@@ -102,7 +102,8 @@ protected:
     {
         if (cdid.isEmpty() || !GlobalParams::IsSignIn())
             return;
-        if (IsStartNow()) { // Its answer may be older than what we have just heard.
+        // A poll's answer may be older than what we have just heard, unless that poll itself was refused with the news.
+        if (IsStartNow() && !isRefused()) {
             Stop();
             startPoll();
         }
@@ -125,6 +126,11 @@ protected:
 
 private:
     void startPoll() { m_poll = this->run(poll()); }
+
+    bool isRefused() const
+    {
+        return std::ranges::any_of(m_requests, [](const ApiProc &request) { return request->status() == 403; });
+    }
 
     Task<> poll()
     {
