@@ -45,7 +45,8 @@ public:
     Reply useFood()
     {
         const Reply items = send("GET QUOR_PURCHASE_SERVER/users/owner-1/items?language=en&isGetAll=1");
-        const Object param{{"cdid", cdid}, {"transactionId", items["itemsTransactionId"]}};
+        const Object param{
+            {"cdid", cdid}, {"dishNum", 0}, {"transactionId", items["itemsTransactionId"]}, {"timestamp", 0}};
         return graphQl("QUOR_FRIEND_SERVER", "mutation useUserItem", "cuid: ID!, itemId: ID!, param: UseUserItemParam!",
                        "response { result } body { purchaseId itemNum }",
                        {{"cuid", Cloud::ownerId}, {"itemId", "ITEM_010010000000001"}, {"param", param}});
