@@ -18,6 +18,7 @@ Pressable {
     property Item trailing
     property real disabledOpacity: Theme.disabledOpacity
     property real minimumHeight: Theme.rowHeight
+    property real captionWidth: 0
 
     width: parent?.width ?? 0
     implicitHeight: Math.max(minimumHeight, implicitContentHeight + topPadding + bottomPadding)
@@ -33,9 +34,8 @@ Pressable {
 
         Icon { visible: row.iconName; name: row.iconName; tint: Theme.accent; Layout.rightMargin: Theme.gapTiny }
         ColumnLayout {
-            id: caption
-
             spacing: 0
+            onImplicitWidthChanged: row.captionWidth = implicitWidth // An id here would make the row's content at once.
 
             HyphenationTextLite { Layout.fillWidth: true; text: row.text; bold: row.bold; Accessible.ignored: true }
             HyphenationTextLite {
@@ -49,7 +49,7 @@ Pressable {
         }
         Label {
             // Beside a short caption there is room for a long name.
-            Layout.maximumWidth: Math.max(row.width * 0.4, row.width * 0.7 - caption.implicitWidth)
+            Layout.maximumWidth: Math.max(row.width * 0.4, row.width * 0.7 - row.captionWidth)
             visible: row.value
             text: row.value
             color: Theme.inkSoft
