@@ -1,3 +1,5 @@
+pragma ComponentBehavior: Bound
+
 import QtQuick
 import Mivo.Core
 import Mivo.Engine
@@ -85,13 +87,18 @@ Item {
             onClicked: exchange.OnClick_UpdateQRCode()
         }
 
-        HeadingText { centred: true; text: exchange.m_DisplayQRCodeText }
-        Section {
-            padded: true
+        sections: Column {
+            width: parent.width
+            spacing: Theme.gap
 
-            QrCodeView { objectName: "OwnCode"; x: (parent.width - width) / 2; width: 600; height: width; text: exchange.code }
+            HeadingText { centred: true; text: exchange.m_DisplayQRCodeText }
+            Section {
+                padded: true
+
+                QrCodeView { objectName: "OwnCode"; x: (parent.width - width) / 2; width: 600; height: width; text: exchange.code }
+            }
+            NoteText { centred: true; text: Texts.get("QUOR_STR_GUD_MY_QRCODE_INTRO_01_NOTE") }
         }
-        NoteText { centred: true; text: Texts.get("QUOR_STR_GUD_MY_QRCODE_INTRO_01_NOTE") }
     }
     FriendPage {
         id: scanner

@@ -12,6 +12,8 @@ SlidePopup {
     property alias pinned: page.pinned
     property alias fill: page.fill
     property alias buttons: page.buttons
+    // More content, made when the page first opens.
+    property Component sections: null
     property alias screenName: panel.screenName
     // 0 for a page over the screen itself, 1 for one over such a page, and so on.
     property int depth: 0
@@ -27,6 +29,11 @@ SlidePopup {
     readonly property Connections toTop: Connections {
         target: panel
         function onOpening() { page.body.contentY = 0 }
+    }
+    readonly property Lazy late: Lazy {
+        place: page.body.column
+        wanted: root.visible && root.sections !== null
+        content: root.sections
     }
 
     z: Layer.SlidePanel + depth

@@ -1,3 +1,5 @@
+pragma ComponentBehavior: Bound
+
 import QtQuick
 import Mivo.Friends
 import Mivo.Ui
@@ -27,38 +29,43 @@ FriendPage {
         onClicked: root.profile.OnClick_MyProfileEditApply()
     }
 
-    Item {
+    sections: Column {
         width: parent.width
-        height: portrait.height
+        spacing: Theme.gap
 
-        Portrait { id: portrait; icon: root.profile.editedIcon; name: root.words.name ?? "" }
-        IconButton {
-            objectName: "PhotoButton"
-            x: (parent.width + portrait.size) / 2 - width
-            y: portrait.size - height
-            raised: true
-            iconName: "camera"
-            text: Texts.get("QUOR_STR_GUD_ICON_EDIT_INTRO_01")
-            sound: SE.Yes
-            onClicked: root.profile.OnClick_MyProfileEditPhoto()
+        Item {
+            width: parent.width
+            height: portrait.height
+
+            Portrait { id: portrait; icon: root.profile.editedIcon; name: root.words.name ?? "" }
+            IconButton {
+                objectName: "PhotoButton"
+                x: (parent.width + portrait.size) / 2 - width
+                y: portrait.size - height
+                raised: true
+                iconName: "camera"
+                text: Texts.get("QUOR_STR_GUD_ICON_EDIT_INTRO_01")
+                sound: SE.Yes
+                onClicked: root.profile.OnClick_MyProfileEditPhoto()
+            }
         }
-    }
-    Section {
-        ValueRow { text: Texts.get("QUOR_STR_LBL_OZLE_SCRN_SEX"); value: root.words.gender ?? "" }
-        ValueRow { text: Texts.get("QUOR_STR_LBL_OZLE_SCRN_BIRTHDAY"); value: root.words.birthday ?? "" }
-        ListRow {
-            objectName: "NicknameRow"
-            text: Texts.get("QUOR_STR_LBL_PROFILE_NICKNAME_PUBLIC")
-            value: root.profile.editedNickname
-            sound: SE.Yes
-            onClicked: root.profile.OnClick_MyProfileEditOwnerName()
-        }
-        ListRow {
-            objectName: "HomeAreaRow"
-            text: Texts.get("QUOR_STR_LBL_FRIEND_MIVO_ADDRESS")
-            value: root.profile.editedHomeArea
-            sound: SE.Yes
-            onClicked: root.profile.OnClick_MyProfileEditHomeArea()
+        Section {
+            ValueRow { text: Texts.get("QUOR_STR_LBL_OZLE_SCRN_SEX"); value: root.words.gender ?? "" }
+            ValueRow { text: Texts.get("QUOR_STR_LBL_OZLE_SCRN_BIRTHDAY"); value: root.words.birthday ?? "" }
+            ListRow {
+                objectName: "NicknameRow"
+                text: Texts.get("QUOR_STR_LBL_PROFILE_NICKNAME_PUBLIC")
+                value: root.profile.editedNickname
+                sound: SE.Yes
+                onClicked: root.profile.OnClick_MyProfileEditOwnerName()
+            }
+            ListRow {
+                objectName: "HomeAreaRow"
+                text: Texts.get("QUOR_STR_LBL_FRIEND_MIVO_ADDRESS")
+                value: root.profile.editedHomeArea
+                sound: SE.Yes
+                onClicked: root.profile.OnClick_MyProfileEditHomeArea()
+            }
         }
     }
 }

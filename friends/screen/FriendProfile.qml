@@ -1,3 +1,5 @@
+pragma ComponentBehavior: Bound
+
 import QtQuick
 import Mivo.Friends
 import Mivo.Ui
@@ -47,30 +49,35 @@ Item {
             onClicked: page.isHidden ? page.OnClick_FriendProfileUnhide() : root.screen.OnClick_FriendProfileFeed()
         }
 
-        Portrait { icon: card.icon; name: root.words.name ?? "" }
-        Section { padded: true; ProfileFacts { words: card.words } }
-        Section {
-            caption: Texts.get("QUOR_STR_LBL_FRIEND_RELATIONSHIP")
-            padded: true
+        sections: Column {
+            width: parent.width
+            spacing: Theme.gap
 
-            ProfileFact { caption: Texts.get("QUOR_STR_LBL_FRIEND_FRIEND_DATE"); value: root.words.friendsSince ?? "" }
-            ProfileFact { caption: Texts.get("QUOR_STR_LBL_FRIEND_MEET_COUNT"); value: root.words.meetCount ?? "" }
-            ProfileFact { caption: Texts.get("QUOR_STR_LBL_FRIEND_FOOD_COUNT"); value: root.words.eatCount ?? "" }
-        }
-        Section {
-            ListRow {
-                objectName: "DancesRow"
-                iconName: "star"
-                text: Texts.get("QUOR_STR_LBL_FRIEND_DANCE_LIST_SCRN_NAME")
-                sound: SE.Yes
-                onClicked: root.screen.OnClick_ShowFriendDance()
+            Portrait { icon: card.icon; name: root.words.name ?? "" }
+            Section { padded: true; ProfileFacts { words: card.words } }
+            Section {
+                caption: Texts.get("QUOR_STR_LBL_FRIEND_RELATIONSHIP")
+                padded: true
+
+                ProfileFact { caption: Texts.get("QUOR_STR_LBL_FRIEND_FRIEND_DATE"); value: root.words.friendsSince ?? "" }
+                ProfileFact { caption: Texts.get("QUOR_STR_LBL_FRIEND_MEET_COUNT"); value: root.words.meetCount ?? "" }
+                ProfileFact { caption: Texts.get("QUOR_STR_LBL_FRIEND_FOOD_COUNT"); value: root.words.eatCount ?? "" }
             }
-            ListRow {
-                objectName: "HistoryRow"
-                iconName: "calendar"
-                text: Texts.get("QUOR_STR_BTN_PROFILE_FOOD_RECORD")
-                sound: SE.Yes
-                onClicked: root.history.OnClick_ShowFriendHistory()
+            Section {
+                ListRow {
+                    objectName: "DancesRow"
+                    iconName: "star"
+                    text: Texts.get("QUOR_STR_LBL_FRIEND_DANCE_LIST_SCRN_NAME")
+                    sound: SE.Yes
+                    onClicked: root.screen.OnClick_ShowFriendDance()
+                }
+                ListRow {
+                    objectName: "HistoryRow"
+                    iconName: "calendar"
+                    text: Texts.get("QUOR_STR_BTN_PROFILE_FOOD_RECORD")
+                    sound: SE.Yes
+                    onClicked: root.history.OnClick_ShowFriendHistory()
+                }
             }
         }
     }

@@ -27,119 +27,129 @@ Item {
     }
     PatrolSchedule { id: schedule; service: root.service; m_changeSchedulePopup: hours.manager }
 
-    Page {
-        objectName: "SettingsPage"
-        visible: menu.isShown
-        title: Texts.get("QUOR_STR_LBL_SECURITY_CONF_SCRN_NAME")
-        sound: SE.No
-        onBackClicked: menu.goBack()
-        action: IconButton {
-            objectName: "HomeButton"
-            iconName: "home"
-            text: Texts.get("QUOR_STR_BTN_HEADER_HOME")
+    Lazy {
+        place: root
+        wanted: menu.isShown
+
+        Page {
+            objectName: "SettingsPage"
+            visible: menu.isShown
+            title: Texts.get("QUOR_STR_LBL_SECURITY_CONF_SCRN_NAME")
             sound: SE.No
-            onClicked: menu.OnClick_ToHome()
-        }
-        buttons: Button {
-            objectName: "TurnOn"
-            width: parent.width
-            text: Texts.get("QUOR_STR_BTN_SECURITY_CONF_PATROL_ON")
-            sound: SE.Yes
-            onClicked: menu.OnClick_ScheduleRegist()
-        }
-
-        Section {
-            caption: Texts.get("QUOR_STR_GUD_SECURITY_CONF_INTRO_01")
-            footnote: Texts.get("QUOR_STR_GUD_SECURITY_CONF_INTRO_01_NOTE")
-
-            ListRow {
-                objectName: "PeopleRow"
-                iconName: "person"
-                text: Texts.get("QUOR_STR_LBL_SECURITY_CONF_TARGET")
-                value: menu.m_personText
+            onBackClicked: menu.goBack()
+            action: IconButton {
+                objectName: "HomeButton"
+                iconName: "home"
+                text: Texts.get("QUOR_STR_BTN_HEADER_HOME")
+                sound: SE.No
+                onClicked: menu.OnClick_ToHome()
+            }
+            buttons: Button {
+                objectName: "TurnOn"
+                width: parent.width
+                text: Texts.get("QUOR_STR_BTN_SECURITY_CONF_PATROL_ON")
                 sound: SE.Yes
-                onClicked: menu.OnClick_ToPerson()
-                trailing: IconButton {
-                    objectName: "PersonChoice"
-                    width: Theme.touchTarget - Theme.gapSmall
-                    height: width
-                    iconName: "more"
-                    tint: Theme.inkSoft
-                    text: Texts.get("QUOR_STR_BTN_HOME_MENU")
+                onClicked: menu.OnClick_ScheduleRegist()
+            }
+
+            Section {
+                caption: Texts.get("QUOR_STR_GUD_SECURITY_CONF_INTRO_01")
+                footnote: Texts.get("QUOR_STR_GUD_SECURITY_CONF_INTRO_01_NOTE")
+
+                ListRow {
+                    objectName: "PeopleRow"
+                    iconName: "person"
+                    text: Texts.get("QUOR_STR_LBL_SECURITY_CONF_TARGET")
+                    value: menu.m_personText
                     sound: SE.Yes
-                    onClicked: menu.OnClick_OpenPerson()
+                    onClicked: menu.OnClick_ToPerson()
+                    trailing: IconButton {
+                        objectName: "PersonChoice"
+                        width: Theme.touchTarget - Theme.gapSmall
+                        height: width
+                        iconName: "more"
+                        tint: Theme.inkSoft
+                        text: Texts.get("QUOR_STR_BTN_HOME_MENU")
+                        sound: SE.Yes
+                        onClicked: menu.OnClick_OpenPerson()
+                    }
+                }
+                ListRow {
+                    objectName: "PlaceRow"
+                    iconName: "pin"
+                    text: Texts.get("QUOR_STR_LBL_SECURITY_CONF_PATROL_POINT")
+                    value: menu.m_semanticText
+                    sound: SE.Yes
+                    onClicked: menu.OnClick_ToMap()
+                }
+                ListRow {
+                    objectName: "TimeRow"
+                    iconName: "clock"
+                    text: Texts.get("QUOR_STR_LBL_SECURITY_CONF_PATROL_TIME")
+                    detail: schedule.windows[schedule.m_scheduleIdx] ?? ""
+                    sound: SE.Yes
+                    onClicked: schedule.OnClick_Schedule()
                 }
             }
-            ListRow {
-                objectName: "PlaceRow"
-                iconName: "pin"
-                text: Texts.get("QUOR_STR_LBL_SECURITY_CONF_PATROL_POINT")
-                value: menu.m_semanticText
-                sound: SE.Yes
-                onClicked: menu.OnClick_ToMap()
-            }
-            ListRow {
-                objectName: "TimeRow"
-                iconName: "clock"
-                text: Texts.get("QUOR_STR_LBL_SECURITY_CONF_PATROL_TIME")
-                detail: schedule.windows[schedule.m_scheduleIdx] ?? ""
-                sound: SE.Yes
-                onClicked: schedule.OnClick_Schedule()
-            }
-        }
-        Section {
-            footnote: Texts.get("QUOR_STR_GUD_CONFIG_NOTICE_CONF_PATROL_PP")
+            Section {
+                footnote: Texts.get("QUOR_STR_GUD_CONFIG_NOTICE_CONF_PATROL_PP")
 
-            HeldSwitchRow {
-                objectName: "SoundRow"
-                iconName: "volume"
-                text: Texts.get("QUOR_STR_LBL_SECURITY_CONF_PATROL_BGM")
-                isOn: schedule.m_soundFlag
-                onClicked: schedule.OnClick_SoundSlider()
+                HeldSwitchRow {
+                    objectName: "SoundRow"
+                    iconName: "volume"
+                    text: Texts.get("QUOR_STR_LBL_SECURITY_CONF_PATROL_BGM")
+                    isOn: schedule.m_soundFlag
+                    onClicked: schedule.OnClick_SoundSlider()
+                }
+                ListRow {
+                    objectName: "NotificationRow"
+                    iconName: "bell"
+                    text: Texts.get("QUOR_STR_LBL_CONFIG_NOTICE_CONF_PATROL_PP")
+                    value: menu.m_pushPPEnableText
+                    sound: SE.Yes
+                    onClicked: menu.OnClick_Push()
+                }
             }
-            ListRow {
-                objectName: "NotificationRow"
-                iconName: "bell"
-                text: Texts.get("QUOR_STR_LBL_CONFIG_NOTICE_CONF_PATROL_PP")
-                value: menu.m_pushPPEnableText
-                sound: SE.Yes
-                onClicked: menu.OnClick_Push()
-            }
-        }
-        Section {
-            visible: root.isInUS
-            caption: Texts.get("QUOR_STR_LBL_SECURITY_HELP_PATROL_PP_US")
-            padded: true
+            Section {
+                visible: root.isInUS
+                caption: Texts.get("QUOR_STR_LBL_SECURITY_HELP_PATROL_PP_US")
+                padded: true
 
-            NoteText { text: Texts.get("QUOR_STR_GUD_SECURITY_HELP_PATROL_PP_US") }
-            LinkButton { text: Texts.get("QUOR_STR_BTN_CONFIG_PRIVACY_POLICY"); onClicked: root.service.OnClick_GoToPrivacyPolicy() }
-            LinkButton { text: Texts.get("QUOR_STR_BTN_CONFIG_LICENSE_AGREE"); onClicked: root.service.OnClick_GoToTermOfMyPluvId() }
+                NoteText { text: Texts.get("QUOR_STR_GUD_SECURITY_HELP_PATROL_PP_US") }
+                LinkButton { text: Texts.get("QUOR_STR_BTN_CONFIG_PRIVACY_POLICY"); onClicked: root.service.OnClick_GoToPrivacyPolicy() }
+                LinkButton { text: Texts.get("QUOR_STR_BTN_CONFIG_LICENSE_AGREE"); onClicked: root.service.OnClick_GoToTermOfMyPluvId() }
+            }
         }
     }
     SlidePopup {
         id: hours
 
-        Page {
-            objectName: "HoursPage"
-            title: Texts.get("QUOR_STR_LBL_SECURITY_CONF_PATROL_TIME")
-            sound: SE.No
-            onBackClicked: schedule.OnClick_ScheduleOutArea()
+        Lazy {
+            place: hours
+            wanted: hours.visible
 
-            Section {
-                caption: Texts.get("QUOR_STR_GUD_SECURITY_CONF_PATROL_TIME")
+            Page {
+                objectName: "HoursPage"
+                title: Texts.get("QUOR_STR_LBL_SECURITY_CONF_PATROL_TIME")
+                sound: SE.No
+                onBackClicked: schedule.OnClick_ScheduleOutArea()
 
-                Repeater {
-                    model: schedule.windows
+                Section {
+                    caption: Texts.get("QUOR_STR_GUD_SECURITY_CONF_PATROL_TIME")
 
-                    ChoiceRow {
-                        required property int index
-                        required property string modelData
+                    Repeater {
+                        model: schedule.windows
 
-                        text: modelData
-                        selected: index === schedule.m_scheduleIdx
-                        minimumHeight: Theme.touchTarget
-                        sound: SE.Yes
-                        onClicked: schedule.OnClick_ScheduleItem(index)
+                        ChoiceRow {
+                            required property int index
+                            required property string modelData
+
+                            text: modelData
+                            selected: index === schedule.m_scheduleIdx
+                            minimumHeight: Theme.touchTarget
+                            sound: SE.Yes
+                            onClicked: schedule.OnClick_ScheduleItem(index)
+                        }
                     }
                 }
             }

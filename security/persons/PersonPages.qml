@@ -1,3 +1,5 @@
+pragma ComponentBehavior: Bound
+
 import QtQuick
 import Mivo.Ui
 import Mivo.Setup
@@ -25,36 +27,51 @@ Item {
         m_personAddPhotoShotPopup: shooting.manager
         m_personAddErrorPopup_Canvas: notLearnt.manager
     }
-    PersonListPage { visible: persons.isShown && persons.view === PatrolPersons.List; logic: persons }
-    AddPersonPage { visible: persons.isShown && persons.view >= PatrolPersons.AddName; logic: persons }
-    Page {
-        objectName: "PersonPage"
-        visible: persons.isShown && persons.view === PatrolPersons.Details
-        title: Texts.get("QUOR_STR_LBL_USER_DETAIL_SCRN_NAME")
-        sound: SE.No
-        onBackClicked: persons.goBack()
-        buttons: [
-            Button {
-                objectName: "SavePerson"
-                width: parent.width
-                enabled: persons.canGoOn
-                text: Texts.get("QUOR_STR_BTN_USER_DETAIL_SETUP")
-                sound: SE.Yes
-                onClicked: persons.OnClick_UpdatePerson()
-            },
-            Button {
-                objectName: "DeletePerson"
-                width: parent.width
-                primary: false
-                destructive: true
-                text: Texts.get("QUOR_STR_BTN_USER_DETAIL_DELETE")
-                sound: SE.Yes
-                onClicked: persons.OnClick_DeletePerson()
-            }
-        ]
+    Lazy {
+        place: root
+        wanted: persons.isShown && persons.view === PatrolPersons.List
 
-        FaceAvatar { anchors.horizontalCenter: parent.horizontalCenter; size: 360; image: persons.face; isLoading: persons.isFaceLoading }
-        PersonForm { logic: persons }
+        PersonListPage { visible: persons.isShown && persons.view === PatrolPersons.List; logic: persons }
+    }
+    Lazy {
+        place: root
+        wanted: persons.isShown && persons.view >= PatrolPersons.AddName
+
+        AddPersonPage { visible: persons.isShown && persons.view >= PatrolPersons.AddName; logic: persons }
+    }
+    Lazy {
+        place: root
+        wanted: persons.isShown && persons.view === PatrolPersons.Details
+
+        Page {
+            objectName: "PersonPage"
+            visible: persons.isShown && persons.view === PatrolPersons.Details
+            title: Texts.get("QUOR_STR_LBL_USER_DETAIL_SCRN_NAME")
+            sound: SE.No
+            onBackClicked: persons.goBack()
+            buttons: [
+                Button {
+                    objectName: "SavePerson"
+                    width: parent.width
+                    enabled: persons.canGoOn
+                    text: Texts.get("QUOR_STR_BTN_USER_DETAIL_SETUP")
+                    sound: SE.Yes
+                    onClicked: persons.OnClick_UpdatePerson()
+                },
+                Button {
+                    objectName: "DeletePerson"
+                    width: parent.width
+                    primary: false
+                    destructive: true
+                    text: Texts.get("QUOR_STR_BTN_USER_DETAIL_DELETE")
+                    sound: SE.Yes
+                    onClicked: persons.OnClick_DeletePerson()
+                }
+            ]
+
+            FaceAvatar { anchors.horizontalCenter: parent.horizontalCenter; size: 360; image: persons.face; isLoading: persons.isFaceLoading }
+            PersonForm { logic: persons }
+        }
     }
 
     BirthdayEditPopup { id: birthdayPicker; title: Texts.get("QUOR_STR_LBL_USER_DETAIL_BIRTHDAY") }
