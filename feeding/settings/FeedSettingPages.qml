@@ -28,36 +28,41 @@ Item {
         id: menuPage
         objectName: "FeedSettings"
 
-        Page {
-            title: Texts.get("QUOR_STR_LBL_FOOD_CONF_SCRN_NAME")
-            onBackClicked: menu.Close()
+        Lazy {
+            place: menuPage
+            wanted: menuPage.visible
 
-            Section {
-                ListRow {
-                    objectName: "ShakeRow"
-                    iconName: "signal"
-                    text: Texts.get("QUOR_STR_BTN_FOOD_CONF_FOOD_FUN")
-                    value: menu.statusFurufuru
-                    onClicked: menu.select(shake, "Furufuru")
+            Page {
+                title: Texts.get("QUOR_STR_LBL_FOOD_CONF_SCRN_NAME")
+                onBackClicked: menu.Close()
+
+                Section {
+                    ListRow {
+                        objectName: "ShakeRow"
+                        iconName: "signal"
+                        text: Texts.get("QUOR_STR_BTN_FOOD_CONF_FOOD_FUN")
+                        value: menu.statusFurufuru
+                        onClicked: menu.select(shake, "Furufuru")
+                    }
+                    ListRow {
+                        objectName: "VoiceRow"
+                        iconName: "volume"
+                        text: Texts.get("QUOR_STR_BTN_FOOD_CONF_FOOD_EASY")
+                        value: menu.statusByTalk
+                        onClicked: menu.select(voice, "FeedNow")
+                    }
+                    ListRow { objectName: "MealsRow"; iconName: "clock"; text: pages.mealWords.title; onClicked: menu.select(meals, "") }
+                    ListRow {
+                        objectName: "TopUpRow"
+                        iconName: "refresh"
+                        text: Texts.get("QUOR_STR_BTN_FOOD_CONF_AUTO_CHARGE")
+                        value: menu.statusAutoCharge
+                        onClicked: menu.select(topUp, "AutoCharge")
+                    }
                 }
-                ListRow {
-                    objectName: "VoiceRow"
-                    iconName: "volume"
-                    text: Texts.get("QUOR_STR_BTN_FOOD_CONF_FOOD_EASY")
-                    value: menu.statusByTalk
-                    onClicked: menu.select(voice, "FeedNow")
+                Section {
+                    ListRow { iconName: "help"; text: Texts.get("QUOR_STR_BTN_FOOD_CONF_HELP"); sound: SE.Yes; onClicked: pages.help.OpenHelpPopup() }
                 }
-                ListRow { objectName: "MealsRow"; iconName: "clock"; text: pages.mealWords.title; onClicked: menu.select(meals, "") }
-                ListRow {
-                    objectName: "TopUpRow"
-                    iconName: "refresh"
-                    text: Texts.get("QUOR_STR_BTN_FOOD_CONF_AUTO_CHARGE")
-                    value: menu.statusAutoCharge
-                    onClicked: menu.select(topUp, "AutoCharge")
-                }
-            }
-            Section {
-                ListRow { iconName: "help"; text: Texts.get("QUOR_STR_BTN_FOOD_CONF_HELP"); sound: SE.Yes; onClicked: pages.help.OpenHelpPopup() }
             }
         }
     }
@@ -67,17 +72,22 @@ Item {
         panel: shake
         title: Texts.get("QUOR_STR_LBL_FOOD_FUN_CONF_SCRN_NAME")
 
-        Illustration { name: "shake_to_feed"; height: 360 }
-        Section {
-            footnote: Texts.get("QUOR_STR_GUD_FOOD_FUN_CONF_INTRO_01")
+        Column {
+            width: parent.width
+            spacing: Theme.gap
 
-            SettingSwitch { objectName: "shake"; panel: shake; text: Texts.get("QUOR_STR_LBL_FOOD_FUN_CONF_FOOD_DEVICE_SHAKE") }
-        }
-        Section {
-            caption: Texts.get("QUOR_STR_LBL_FOOD_FUN_CONF_INTRO_01_NOTE")
-            padded: true
+            Illustration { name: "shake_to_feed"; height: 360 }
+            Section {
+                footnote: Texts.get("QUOR_STR_GUD_FOOD_FUN_CONF_INTRO_01")
 
-            BodyText { text: Texts.get("QUOR_STR_GUD_FOOD_FUN_CONF_INTRO_01_NOTE") }
+                SettingSwitch { objectName: "shake"; panel: shake; text: Texts.get("QUOR_STR_LBL_FOOD_FUN_CONF_FOOD_DEVICE_SHAKE") }
+            }
+            Section {
+                caption: Texts.get("QUOR_STR_LBL_FOOD_FUN_CONF_INTRO_01_NOTE")
+                padded: true
+
+                BodyText { text: Texts.get("QUOR_STR_GUD_FOOD_FUN_CONF_INTRO_01_NOTE") }
+            }
         }
     }
     SettingPanelPage {
@@ -86,34 +96,39 @@ Item {
         panel: voice
         title: Texts.get("QUOR_STR_LBL_FOOD_EASY_CONF_SCRN_NAME")
 
-        Section {
-            footnote: Texts.get("QUOR_STR_GUD_FOOD_EASY_CONF_INTRO_01")
+        Column {
+            width: parent.width
+            spacing: Theme.gap
 
-            SettingSwitch { objectName: "voice"; panel: voice; text: Texts.get("QUOR_STR_LBL_FOOD_EASY_CONF_FOOD_CALL") }
-            ValueRow {
-                visible: voice.foodName !== ""
-                text: Texts.get("QUOR_STR_BTN_HOME_FOOD")
-                value: voice.foodName
-                trailing: Bitmap { width: 80; height: 80; image: voice.foodIcon }
-            }
-            SettingChoice { objectName: "limit"; panel: voice; caption: Texts.get("QUOR_STR_LBL_FOOD_EASY_CONF_DAY_LIMIT") }
-        }
-        Section {
-            caption: Texts.get("QUOR_STR_LBL_FOOD_EASY_CONF_LOG")
+            Section {
+                footnote: Texts.get("QUOR_STR_GUD_FOOD_EASY_CONF_INTRO_01")
 
-            ValueRow {
-                visible: voice.history.length === 0
-                text: Texts.get(voice.isHistoryLoading ? "QUOR_STR_TKB_GENERAL_NOW_CONNECT"
-                              : voice.hasHistoryFailed ? "QUOR_STR_ERR_FOOD_EASY_CONF_LOG" : "QUOR_STR_GUD_FOOD_EASY_CONF_LOG_NONE")
+                SettingSwitch { objectName: "voice"; panel: voice; text: Texts.get("QUOR_STR_LBL_FOOD_EASY_CONF_FOOD_CALL") }
+                ValueRow {
+                    visible: voice.foodName !== ""
+                    text: Texts.get("QUOR_STR_BTN_HOME_FOOD")
+                    value: voice.foodName
+                    trailing: Bitmap { width: 80; height: 80; image: voice.foodIcon }
+                }
+                SettingChoice { objectName: "limit"; panel: voice; caption: Texts.get("QUOR_STR_LBL_FOOD_EASY_CONF_DAY_LIMIT") }
             }
-            Repeater {
-                model: voice.history
+            Section {
+                caption: Texts.get("QUOR_STR_LBL_FOOD_EASY_CONF_LOG")
 
                 ValueRow {
-                    required property var modelData
+                    visible: voice.history.length === 0
+                    text: Texts.get(voice.isHistoryLoading ? "QUOR_STR_TKB_GENERAL_NOW_CONNECT"
+                                  : voice.hasHistoryFailed ? "QUOR_STR_ERR_FOOD_EASY_CONF_LOG" : "QUOR_STR_GUD_FOOD_EASY_CONF_LOG_NONE")
+                }
+                Repeater {
+                    model: voice.history
 
-                    text: modelData.report
-                    detail: modelData.time
+                    ValueRow {
+                        required property var modelData
+
+                        text: modelData.report
+                        detail: modelData.time
+                    }
                 }
             }
         }
@@ -124,19 +139,24 @@ Item {
         panel: meals
         title: pages.mealWords.title
 
-        Section {
-            footnote: pages.mealWords.note
+        Column {
+            width: parent.width
+            spacing: Theme.gap
 
-            Repeater {
-                model: ["breakfast", "lunch", "snack", "dinner"]
+            Section {
+                footnote: pages.mealWords.note
 
-                SettingChoice {
-                    required property string modelData
+                Repeater {
+                    model: ["breakfast", "lunch", "snack", "dinner"]
 
-                    objectName: modelData
-                    panel: meals
-                    hasIcon: true
-                    caption: pages.mealWords[modelData]
+                    SettingChoice {
+                        required property string modelData
+
+                        objectName: modelData
+                        panel: meals
+                        hasIcon: true
+                        caption: pages.mealWords[modelData]
+                    }
                 }
             }
         }
@@ -147,24 +167,29 @@ Item {
         panel: topUp
         title: Texts.get("QUOR_STR_LBL_AUTO_CHARGE_CONF_SCRN_NAME")
 
-        Section {
-            caption: Texts.get("QUOR_STR_LBL_AUTO_CHARGE_CONF_FOOD")
-            footnote: Texts.get("QUOR_STR_GUD_AUTO_CHARGE_CONF_INTRO_01")
+        Column {
+            width: parent.width
+            spacing: Theme.gap
 
-            SettingSwitch { objectName: "food"; panel: topUp; text: Texts.get("QUOR_STR_LBL_AUTO_CHARGE_CONF_AUTO_CHARGE_FOOD") }
-            SettingChoice { objectName: "preset"; panel: topUp; caption: Texts.get("QUOR_STR_BTN_AUTO_CHARGE_CONF_AUTO_CHARGE_FOOD") }
-            Row {
-                width: parent.width
+            Section {
+                caption: Texts.get("QUOR_STR_LBL_AUTO_CHARGE_CONF_FOOD")
+                footnote: Texts.get("QUOR_STR_GUD_AUTO_CHARGE_CONF_INTRO_01")
 
-                SettingChoice { objectName: "foodTrigger"; width: parent.width / 2; panel: topUp; caption: Texts.get("QUOR_STR_LBL_AUTO_CHARGE_CONF_THRESHOLD") }
-                SettingChoice { objectName: "foodPurchase"; width: parent.width / 2; panel: topUp; caption: Texts.get("QUOR_STR_LBL_AUTO_CHARGE_CONF_NUMER") }
+                SettingSwitch { objectName: "food"; panel: topUp; text: Texts.get("QUOR_STR_LBL_AUTO_CHARGE_CONF_AUTO_CHARGE_FOOD") }
+                SettingChoice { objectName: "preset"; panel: topUp; caption: Texts.get("QUOR_STR_BTN_AUTO_CHARGE_CONF_AUTO_CHARGE_FOOD") }
+                Row {
+                    width: parent.width
+
+                    SettingChoice { objectName: "foodTrigger"; width: parent.width / 2; panel: topUp; caption: Texts.get("QUOR_STR_LBL_AUTO_CHARGE_CONF_THRESHOLD") }
+                    SettingChoice { objectName: "foodPurchase"; width: parent.width / 2; panel: topUp; caption: Texts.get("QUOR_STR_LBL_AUTO_CHARGE_CONF_NUMER") }
+                }
             }
-        }
-        Section {
-            caption: Texts.get("QUOR_STR_LBL_AUTO_CHARGE_CONF_COIN")
+            Section {
+                caption: Texts.get("QUOR_STR_LBL_AUTO_CHARGE_CONF_COIN")
 
-            SettingSwitch { objectName: "coins"; panel: topUp; text: Texts.get("QUOR_STR_LBL_AUTO_CHARGE_CONF_AUTO_CHARGE_COIN") }
-            SettingChoice { objectName: "coinTrigger"; panel: topUp; caption: Texts.get("QUOR_STR_LBL_AUTO_CHARGE_CONF_THRESHOLD") }
+                SettingSwitch { objectName: "coins"; panel: topUp; text: Texts.get("QUOR_STR_LBL_AUTO_CHARGE_CONF_AUTO_CHARGE_COIN") }
+                SettingChoice { objectName: "coinTrigger"; panel: topUp; caption: Texts.get("QUOR_STR_LBL_AUTO_CHARGE_CONF_THRESHOLD") }
+            }
         }
     }
 }

@@ -1,26 +1,35 @@
+pragma ComponentBehavior: Bound
+
 import QtQuick
 import Mivo.Feeding
 import Mivo.Ui
 
-// The page of one FeedSettingPanel, with its Apply.
+// The page of one FeedSettingPanel, with its Apply. It is made when it first opens, and so is its one child.
 SlidePopup {
     id: slide
 
     required property FeedSettingPanel panel
-    default property alias content: page.content
-    property alias title: page.title
+    required property string title
+    default property Component content
 
-    readonly property Page page: Page {
-        id: page
+    Lazy {
+        place: slide
+        wanted: slide.visible
 
-        parent: slide
-        onBackClicked: slide.panel.Close()
-        buttons: Button {
-            objectName: "ApplyButton"
-            width: parent.width
-            enabled: slide.panel.canApply
-            text: Texts.get("QUOR_STR_BTN_GENERAL_SETUP")
-            onClicked: slide.panel.OnClickApply()
+        Page {
+            id: page
+
+            title: slide.title
+            onBackClicked: slide.panel.Close()
+            buttons: Button {
+                objectName: "ApplyButton"
+                width: parent.width
+                enabled: slide.panel.canApply
+                text: Texts.get("QUOR_STR_BTN_GENERAL_SETUP")
+                onClicked: slide.panel.OnClickApply()
+            }
+
+            readonly property Lazy late: Lazy { place: page.body.column; wanted: slide.visible; content: slide.content }
         }
     }
 }
