@@ -6,6 +6,7 @@
 #include "server/device/remote_control_messages.h"
 #include "server/queue/api_popup_manager.h"
 #include "server/queue/forbidden.h"
+#include "server/queue/http_client.h"
 #include "ui/loading/loading_icon.h"
 #include "ui/loading/loading_popup.h"
 
@@ -214,7 +215,8 @@ Task<Controller::Step> Controller::awaitPlaylist(Options options)
 
         if (const auto hls = proc->read<Hls>()) {
             const bool hasAddress = !hls->hlsUrl.isEmpty();
-            if (hasAddress && hls->status == Stream::BODY_STATUS_PLAYING) {
+            // The player would open a file of the phone just as well.
+            if (isPermittedAddress(QUrl(hls->hlsUrl)) && hls->status == Stream::BODY_STATUS_PLAYING) {
                 resHls = hls;
                 co_return Step::Done;
             }

@@ -52,6 +52,7 @@ TEST_F(VideoStream, EachFailedStartHasItsWordsAndLeavesNothingRunning)
         {"/hls", says("stopping"), QUOR_STR_ERR_STREAMING_CONNECT_FAIL, true},
         {"/hls", says("ready", {}, "http://127.0.0.1/a.m3u8"), QUOR_STR_ERR_STREAMING_CONNECT_FAIL, true},
         {"/hls", says("playing"), QUOR_STR_ERR_STREAMING_CONNECT_FAIL, true},
+        {"/hls", says("playing", {}, "file:///etc/hostname"), QUOR_STR_ERR_STREAMING_CONNECT_FAIL, true},
     };
     for (const auto &[request, answer, words, isStopped] : cases) {
         SCOPED_TRACE(qPrintable(request + answer.body));
