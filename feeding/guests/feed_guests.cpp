@@ -46,6 +46,8 @@ void FeedGuests::DispFriend3DMivo()
     SetCameraWithFriend();
     friend3DMivo = FeedFriendMivo::make(friendTargetPoint, visitFrom(FeedFriendMivo::c_initPosOffset3D));
     friend3DMivo->StartMove(FeedFriendMivo::MOVE_ROT_TYPE::IMM, false);
+    if (screen->meal->isEating())
+        friend3DMivo->StartEat();
 }
 
 void FeedGuests::HideFriend3DMivo()

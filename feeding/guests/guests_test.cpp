@@ -88,6 +88,20 @@ TEST_F(Guests, OneThatIsStillLeavingMakesWayForTheNext)
     EXPECT_EQ(*guest()->nameTag->text, "Kinako");
 }
 
+TEST_F(Guests, OneOfWhomTheShopCouldNotTellAtFirstJoinsTheMealLate)
+{
+    cloud.robot().data("tableManners").set("neverFinishes");
+    enter();
+    invite("FriendsRow", "Biscuit");
+    ASSERT_TRUE(waitFor(DishState::LICKED));
+    cloud.switches.fail("userItemList itemKind=1", 500, 1);
+    enter([] { return screen().IsEnableApplyDishData(); });
+    wait(6);
+    ASSERT_TRUE(answer(QUOR_STR_ERR_REGST_FAIL_NW_TO_OZLE));
+    ASSERT_TRUE(waitFor([] { return guest(); }, 10));
+    EXPECT_TRUE(waitFor([] { return guest()->IsEatingOrDrinkingAnimationPlaying(); }, 8));
+}
+
 TEST_F(Guests, OneFromAfarComesIntoTheCameraViewToo)
 {
     cloud.switches.robotTemper = Temper::Silent;

@@ -2,6 +2,7 @@
 
 #include "core/state/global_params.h"
 #include "feeding/meal/dish_states.h"
+#include "feeding/meal/feed_meal.h"
 #include "feeding/scene/feed_mode_manager.h"
 #include "server/graphql/dish_requests.h"
 #include "server/subscriptions/app_sync_manager.h"
@@ -123,7 +124,7 @@ Task<> DishWatch::UpdatePutItemInfo(bool isShowLoadingIcon)
     if (screen->putItemInfo())
         co_return;
     if (!m_putItemFetch.isRunning())
-        m_putItemFetch = run(fetchPutItem(isShowLoadingIcon));
+        m_putItemFetch = run(fetchPutItem(isShowLoadingIcon, true));
     co_await m_putItemFetch;
 }
 
@@ -136,18 +137,34 @@ Task<> DishWatch::UpdateTogetherInfo(bool isShowLoadingIcon)
         screen->setTogetherInfo(screen->putItemInfo()->together);
 }
 
-Task<> DishWatch::fetchPutItem(bool isShowLoadingIcon)
+Task<> DishWatch::fetchPutItem(bool isShowLoadingIcon, bool explainsFailure)
 {
     const quorAPIRequest_PurchaseGetUsersUserItemListPurchase request(GlobalParams::GetInstance().cuid(),
                                                                       PurchaseFeedDefine::ItemKind::Food);
-    if (const auto answer = co_await Shop::ask(request, isShowLoadingIcon)) {
-        // The answer to the owner's own tap may have told it meanwhile.
-        const FeedState::DishRecord &dish = *screen->dishDataResponse;
-        for (const auto &use : answer->itemList) {
-            if (use.purchaseId == dish.purchaseId && !dish.canPutFeed && !screen->putItemInfo())
-                screen->setPutItem(dish.itemTypeId, quorAPIResponse_PurchasePutUsersItemId::FromPurchase(use));
-        }
+    const ApiProc proc = co_await (isShowLoadingIcon ? sendWithLoadingIcon(request) : send(request));
+    const auto answer = proc->read<quorAPIResponse_PurchaseGetUsersUserItemListPurchase>();
+    if (!answer || !answer->IsSuccess()) {
+        m_isPutItemDue = true;
+        if (explainsFailure)
+            co_await Shop::readOrExplain<quorAPIResponse_PurchaseGetUsersUserItemListPurchase>(proc);
+        co_return;
     }
+    // The answer to the owner's own tap may have told it meanwhile.
+    const FeedState::DishRecord &dish = *screen->dishDataResponse;
+    for (const auto &use : answer->itemList) {
+        if (use.purchaseId == dish.purchaseId && !dish.canPutFeed && !screen->putItemInfo())
+            screen->setPutItem(dish.itemTypeId, quorAPIResponse_PurchasePutUsersItemId::FromPurchase(use));
+    }
+}
+
+// Without a word: the owner has heard of the first failure.
+Task<> DishWatch::askAgainForPutItem()
+{
+    m_isPutItemDue = false;
+    if (!screen->putItemInfo())
+        co_await (m_putItemFetch = run(fetchPutItem(false, false)));
+    if (screen->putItemInfo() && !screen->TogetherInfo())
+        co_await screen->meal->gatherFriends();
 }
 
 // Also while the screen starts, which keeps a record until it can be shown.
@@ -164,8 +181,9 @@ bool DishWatch::IsNeedPollingRefreshDishData() const
 
 double DishWatch::pollingInterval() const
 {
-    return m_isSubscriptionConnectSuccess && !m_hasGap ? POLLING_REFRESH_DISH_INTERVAL_SEC
-                                                       : SUBSCRIPTION_FAILED_POLLING_REFRESH_DISH_INTERVAL_SEC;
+    return m_isSubscriptionConnectSuccess && !m_hasGap && !m_isPutItemDue
+               ? POLLING_REFRESH_DISH_INTERVAL_SEC
+               : SUBSCRIPTION_FAILED_POLLING_REFRESH_DISH_INTERVAL_SEC;
 }
 
 void DishWatch::update()
@@ -181,6 +199,8 @@ void DishWatch::update()
 Task<> DishWatch::poll()
 {
     co_await RefreshDishdataCoroutine(false);
+    if (m_isPutItemDue && !m_putItemFetch.isRunning() && FeedState::hasFood(screen->nowDishState))
+        co_await askAgainForPutItem();
     m_pollingTimer = pollingInterval();
 }
 

@@ -43,12 +43,14 @@ private:
     bool IsNeedPollingRefreshDishData() const;
     double pollingInterval() const;
     Task<> poll();
-    Task<> fetchPutItem(bool isShowLoadingIcon);
+    Task<> fetchPutItem(bool isShowLoadingIcon, bool explainsFailure);
+    Task<> askAgainForPutItem();
 
     double m_latestUpdatedAt = 0;
     QString m_lastPurchaseId;
     bool m_isSubscriptionConnectSuccess = false;
-    bool m_hasGap = false; // Messages may have been missed, and no refresh has been answered since.
+    bool m_hasGap = false;       // Messages may have been missed, and no refresh has been answered since.
+    bool m_isPutItemDue = false; // The shop couldn't say how the food was given.
     double m_pollingTimer = POLLING_REFRESH_DISH_INTERVAL_SEC;
     TaskHandle m_poll, m_refresh, m_putItemFetch;
 };

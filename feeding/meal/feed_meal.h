@@ -17,6 +17,7 @@ public:
     void ProcFinishEating();
     // Stops all of the meal, and takes its popups away.
     void ClearLickedCoroutine();
+    bool isEating() const { return m_stages.isRunning(); }
 
     // When the food goes from each of its stages to the next.
     static QList<double> GetFeedARModelStepTimeListByTime(double timeMax, double startOfs, double endOfs, int stages);
