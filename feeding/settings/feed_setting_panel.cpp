@@ -17,13 +17,17 @@ Task<std::optional<typename Request::ResponseBody>> fetchSettings(Request reques
 {
     using Record = typename Request::ResponseBody;
     const ApiProc proc = co_await send(request);
+    const auto status = proc->read<quorAPIResponse_PurchaseBase>();
     if (const std::optional<Record> answer = proc->read<Record>()) {
         Record filled;
         filled.Init(answer, true);
         co_return filled;
     }
-    if (explainsFailure)
-        co_await Shop::readOrExplain<quorAPIResponse_PurchaseBase>(proc);
+    // Only a refusal has a status block.
+    if (explainsFailure && status && status->statusInfo)
+        co_await PurchaseStaticMessageManager::Instance().CheckAndShowErrorPopup(*status);
+    else if (explainsFailure)
+        co_await quorAPIController::ProcGeneralErrorDialog(proc);
     co_return std::nullopt;
 }
 

@@ -97,11 +97,15 @@ TEST_F(FeedingSettings, ASaveKeepsWhatThePanelDoesntShowAndARefusalSavesNothing)
     EXPECT_TRUE(isOnScreen("finished eating Everyday crunchies"));
     leave();
 
-    cloud.switches.shopMaintenance = true;
-    tap("MealsRow");
-    ASSERT_TRUE(answer(QUOR_STR_BTN_GENERAL_OK));
-    settle();
-    EXPECT_FALSE(isShown("MealsPanel"));
+    const Object useless{{"robot", Object{{"settings", Object{{"feedCommand", Object{{"isEnabled", 1e300}}}}}}}};
+    cloud.switches.answer("GET /chargeSettings", useless, 1);
+    for (const bool isMaintained : {false, true}) {
+        cloud.switches.shopMaintenance = isMaintained;
+        tap("MealsRow");
+        ASSERT_TRUE(answer(QUOR_STR_BTN_GENERAL_OK, "YesButton", 10));
+        settle();
+        EXPECT_FALSE(isShown("MealsPanel"));
+    }
 
     MotionSensors::Instance().scripted = MotionSensors::Readings{.hasGyroscope = false};
     choose("ShakeRow");

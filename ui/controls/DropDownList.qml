@@ -67,6 +67,8 @@ MouseArea {
                 contentItem: Label {
                     text: option.text
                     bold: option.chosen
+                    fontSizeMode: Text.HorizontalFit
+                    minimumPixelSize: 22
                     wrapMode: Text.NoWrap
                     elide: Text.ElideRight
                     verticalAlignment: Text.AlignVCenter
