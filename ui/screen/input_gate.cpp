@@ -6,8 +6,8 @@
 bool InputGate::isOpenTo(QQuickItem *control) const
 {
     const TouchGardManager *guard = TouchGardManager::existing();
-    return control->isEnabled() && !UIDisabledManager::Instance().swallowsInput() && !(guard && guard->isShown())
-           && !AccessibleUIGroupRoot::covers(control);
+    return control->isVisible() && control->isEnabled() && !UIDisabledManager::Instance().swallowsInput()
+           && !(guard && guard->isShown()) && !AccessibleUIGroupRoot::covers(control);
 }
 
 #include "moc_input_gate.cpp"

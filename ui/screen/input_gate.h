@@ -10,6 +10,6 @@ class InputGate : public QObject {
     QML_SINGLETON
 
 public:
-    // Not while it is disabled, input is blocked or guarded, or a popup lies over it.
+    // Not while it is hidden or disabled, input is blocked or guarded, or a popup lies over it.
     Q_INVOKABLE bool isOpenTo(QQuickItem *control) const;
 };

@@ -27,6 +27,7 @@ public:
 TEST_F(Keyboard, NeitherKeysNorTheScreenReaderReachWhatAFingerCannot)
 {
     const std::pair<const char *, std::function<void()>> covers[] = {
+        {"hidden page", [this] { item("Below")->parentItem()->setVisible(false); }},
         {"block", [] { UIDisabledManager::Enable(true); }},
         {"question",
          [this] { tasks().run([]() -> Task<> { co_await SimplePopupSquareManager::Instance().Ask({"Sure?"}); }); }},
