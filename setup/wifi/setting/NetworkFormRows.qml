@@ -21,7 +21,7 @@ Column {
         ListRow {
             visible: rows.asksForName
             text: Texts.get("QUOR_STR_LBL_WIFI_SSID_1_SSID")
-            value: rows.form.ssid
+            detail: rows.form.ssid
             sound: SE.Yes
             onClicked: rows.form.editName()
         }
@@ -35,7 +35,7 @@ Column {
         ListRow {
             enabled: rows.needsPassword
             text: Texts.get("QUOR_STR_LBL_WIFI_SSID_1_PASSWORD")
-            value: rows.form.passwordText
+            detail: rows.form.passwordText
             sound: SE.Yes
             onClicked: rows.form.editPassword()
         }
