@@ -1,16 +1,19 @@
-#include "benchmarks/benchmark.h"
+#include "benchmarks/owner.h"
+#include "core/json/json.h"
+#include "engine/tasks/outside_work.h"
 #include "security/map/map_view.h"
+#include "security/service/map_source.h"
 
 #include <QThreadPool>
 
 namespace {
 
-// A home of 25 by 25 metres with a wall around each room. Every version differs from the one before.
-PatrolRecord::MapOperation largeMap(int version)
+// A square home with a wall around each room, of 25 metres for 100 cells. Every version differs from the one before.
+PatrolRecord::MapOperation largeMap(int version, int cellsAlongAxis = 100)
 {
     PatrolRecord::Map map{.selfPosition = {{.x = version * 0.1}}};
-    for (int y = 0; y < 100; ++y) {
-        for (int x = 0; x < 100; ++x) {
+    for (int y = 0; y < cellsAlongAxis; ++y) {
+        for (int x = 0; x < cellsAlongAxis; ++x) {
             const bool isWall = x % 20 == 0 || y % 20 == 0;
             map.ogm.append({x * 0.25, y * 0.25, isWall ? 100 : 0, !isWall});
         }
@@ -53,4 +56,22 @@ BENCHMARK(map)
     };
     bench.report("A frame of zooming and turning it", bench.time(pinch), 1, "ms");
     bench.require(view->zoom > zoomBefore, "the map has grown");
+}
+
+BENCHMARK(mapReading)
+{
+    Owner owner(bench);
+    const PatrolRecord::QueryResponse answer{.data = {{.getCurrentMap = largeMap(0, 400).map}}};
+    owner.cloud.switches.answer("getCurrentMap", {Json::write(answer), "application/json"});
+    auto *source = world().add<MapSource>(world().sceneRoot());
+    source->SubscribeToMapOperation(&bench, [] {});
+    double longest = 0;
+    for (int frame = 0; frame < 600 && !source->OgmSet; ++frame) {
+        do
+            QCoreApplication::processEvents();
+        while (OutsideWork::isPending());
+        longest = std::max(longest, bench.time([&] { bench.step(); }, 1));
+    }
+    bench.require(source->OgmSet && source->OgmSet->XCnt == 400, "the map has come");
+    bench.report("The longest frame while a map of 160,000 cells comes", longest, 16, "ms");
 }

@@ -46,10 +46,10 @@ Task<> PollingAPIProc::loop()
             continue;
         const ApiProc request = m_inFlight = m_startRequest();
         co_await request->WaitUntilDone();
-        ++m_responses;
         m_lastFinishedTime = clock.real();
         m_lastFinished = std::exchange(m_inFlight, nullptr);
         if (m_onResponse)
-            m_onResponse(request);
+            co_await m_onResponse(request);
+        ++m_responses;
     }
 }

@@ -6,9 +6,10 @@
 // Repeats one request for a screen, with a pause from the end of one to the start of the next.
 class PollingAPIProc {
 public:
-    using OnResponse = std::function<void(const ApiProc &)>;
+    using OnResponse = std::function<Task<>(ApiProc)>;
 
-    // The loop runs on the host and ends with it. The callback judges success itself.
+    // The loop runs on the host and ends with it. The callback judges success itself, and a response counts once that
+    // has ended.
     PollingAPIProc(Component &host, double intervalSeconds, std::function<ApiProc()> startRequest,
                    OnResponse onResponse = {});
     ~PollingAPIProc() { Pause(); }

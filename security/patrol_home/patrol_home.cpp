@@ -131,7 +131,7 @@ Task<> PatrolHome::loadAll()
 Task<> PatrolHome::UpdateCurrentMapCoroutine()
 {
     const ApiProc proc = co_await send(quorAPIRequest_AppSyncVorlithQueryGetCurrentMap(currentRobot()));
-    const auto answer = proc->read<Record::QueryResponse>();
+    const auto answer = co_await readMapAnswer(proc);
     m_hasReadMap = answer && answer->isAccepted();
     if (answer && answer->data)
         service->SetMapOperation(currentRobot(), *answer);

@@ -42,7 +42,7 @@ Task<bool> PatrolMenu::Show()
 Task<bool> PatrolMenu::takeMap(ApiProc proc)
 {
     co_await proc->WaitUntilDone();
-    const auto answer = proc->read<Record::QueryResponse>();
+    const auto answer = co_await readMapAnswer(proc);
     if (!answer)
         co_await quorAPIController::ProcGeneralErrorDialog(proc);
     else if (!answer->data)

@@ -33,17 +33,17 @@ void MapSource::UnsubscribeToMapOperation(const void *listener)
         m_mapPoller->Stop();
 }
 
-bool MapSource::ApplyMapOperationApiProc(const ApiProc &proc)
+Task<bool> MapSource::ApplyMapOperationApiProc(ApiProc proc)
 {
     MapApiProc = proc;
-    const auto answer = proc->read<Record::QueryResponse>();
+    const auto answer = co_await readMapAnswer(proc);
     if (!answer || !MapOperationResultToMapOperation({}, *answer))
-        return false;
+        co_return false;
     SetMapOperation(currentRobot(), *answer);
     mapApplied();
     for (const auto handlers = OnMapOperation; const auto &[listener, handler] : handlers)
         handler();
-    return true;
+    co_return true;
 }
 
 void MapSource::SetMapOperation(const QString &cdid, const Record::QueryResponse &answer)
@@ -64,8 +64,8 @@ PollingAPIProc &MapSource::MapUploadingPollingApiProc()
 PollingAPIProc &MapSource::MapOperationPollingApiProc()
 {
     if (!m_mapPoller) {
-        m_mapPoller = MakeMapOperationPollingApiProc(*this, currentRobot(),
-                                                     [this](const ApiProc &proc) { ApplyMapOperationApiProc(proc); });
+        const auto apply = [this](ApiProc proc) -> Task<> { co_await ApplyMapOperationApiProc(proc); };
+        m_mapPoller = MakeMapOperationPollingApiProc(*this, currentRobot(), apply);
     }
     return *m_mapPoller;
 }
@@ -80,7 +80,8 @@ Task<ApiProc> MapSource::StartMapUploadingCoroutine()
 
 Task<bool> MapSource::readMap()
 {
-    co_return ApplyMapOperationApiProc(co_await send(quorAPIRequest_AppSyncVorlithQueryGetCurrentMap(currentRobot())));
+    const ApiProc proc = co_await send(quorAPIRequest_AppSyncVorlithQueryGetCurrentMap(currentRobot()));
+    co_return co_await ApplyMapOperationApiProc(proc);
 }
 
 Task<bool> MapSource::lockMap()

@@ -25,7 +25,7 @@ public:
     void SubscribeToMapOperation(const void *listener, OnMapOperationHandler handler);
     void UnsubscribeToMapOperation(const void *listener);
     // False, and the last map stays, when the read brought none.
-    bool ApplyMapOperationApiProc(const ApiProc &proc);
+    Task<bool> ApplyMapOperationApiProc(ApiProc proc);
     void SetMapOperation(const QString &cdid, const PatrolRecord::QueryResponse &answer);
 
     // Gives the first request once it has ended; when that failed, nothing follows.

@@ -2,6 +2,7 @@
 
 #include "core/robots/status_pollers.h"
 #include "core/time/date_utility.h"
+#include "engine/tasks/answer.h"
 #include "server/device/device_messages.h"
 #include "server/queue/api_controller.h"
 
@@ -178,6 +179,15 @@ std::map<double, Record::Task> SortedTasks(const Record::PatrolReport &report, b
 std::optional<double> TaskTimeEnded(const Record::Task &task)
 {
     return task.endedAt == 0.0 ? task.updatedAt : task.endedAt;
+}
+
+Task<std::optional<Record::QueryResponse>> readMapAnswer(ApiProc proc)
+{
+    if (!proc->IsSuccess())
+        co_return std::nullopt;
+    auto answer =
+        co_await onWorker([text = proc->IAPI().GetResponseBytes()] { return Json::read<Record::QueryResponse>(text); });
+    co_return answer ? std::move(answer) : proc->read<Record::QueryResponse>(); // It then knows that it is unreadable.
 }
 
 std::optional<Record::MapOperation> MapOperationResultToMapOperation(const QString &cdid,

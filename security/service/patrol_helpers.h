@@ -116,6 +116,8 @@ std::optional<double> TaskTimeEnded(const Record::Task &task);
 
 // The map and its markers
 
+// Like proc->read(), but on a worker thread: the map of a large home would hold the main thread for frames.
+Task<std::optional<Record::QueryResponse>> readMapAnswer(ApiProc proc);
 // Nothing for an answer without a map, or with a grid that no home has.
 std::optional<Record::MapOperation> MapOperationResultToMapOperation(const QString &cdid,
                                                                      const Record::QueryResponse &answer);

@@ -21,7 +21,7 @@ struct MapRead {
 Task<MapRead> GetCurrentMap(QString cdid)
 {
     const ApiProc proc = co_await send(quorAPIRequest_AppSyncVorlithQueryGetCurrentMap(cdid));
-    const auto answer = proc->read<PatrolRecord::QueryResponse>();
+    const auto answer = co_await Patrol::readMapAnswer(proc);
     if (!answer)
         co_return {.failed = proc};
     const auto operation = Patrol::MapOperationResultToMapOperation(cdid, *answer);
