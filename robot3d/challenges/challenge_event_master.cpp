@@ -74,10 +74,12 @@ Task<> ChallengeEventMaster::UpdateEventMaster()
     if (!file.text)
         co_return Log::debug("[ChallengeEventMaster:Error] Failed to load master\n");
     QString error;
-    if (const auto events = ChallengeEventInfo::readAll(*file.text, &error))
+    if (const auto events = ChallengeEventInfo::readAll(*file.text, &error)) {
         m_eventInfoList = *events;
-    else
+    } else {
+        file.dropCopy();
         Log::debug("[ChallengeEventMaster:Error] Failed to parse master\n" + error);
+    }
     co_await ServerDateTime::Instance().UpdateServetDateTime();
 }
 

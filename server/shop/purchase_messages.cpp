@@ -18,7 +18,7 @@ Task<> PurchaseStaticMessageManager::UpdateMessage()
     if (!file.text)
         co_return;
     QString error;
-    if (const auto table = Json::read<QMap<QString, MessageData>>(*file.text, &error))
+    if (const auto table = file.read<QMap<QString, MessageData>>(&error))
         dictMessage = *table;
     else
         Log::debug("[PurchaseStaticMessageManager] Failed to parse json\n" + error);

@@ -21,7 +21,7 @@ Task<StaticFile> RequestStaticServerWithCache(QString path)
 {
     std::optional<StaticServerCache> record = ReadStaticServerCacheData(path);
     if (record && world().clock().utc() < record->GetExpiredDate())
-        co_return {record->body};
+        co_return {path, record->body};
 
     const ApiProc proc = co_await send(quorAPIRequest_GetStatic(path, record ? record->lastModified : QString(), {}));
     const IquorAPI &answer = proc->IAPI();
@@ -30,11 +30,16 @@ Task<StaticFile> RequestStaticServerWithCache(QString path)
                   .lastModified = answer.GetResponseHeader("Last-Modified"),
                   .cacheControl = answer.GetResponseHeader("Cache-Control")};
     } else if (proc->status() != 304 || !record) {
-        co_return {std::nullopt, proc};
+        co_return {path, std::nullopt, proc};
     }
     record->date = answer.GetResponseHeader("Date");
     SaveStaticServerCacheData(path, *record);
-    co_return {record->body, proc};
+    co_return {path, record->body, proc};
+}
+
+void StaticFile::dropCopy() const
+{
+    SaveStaticServerCacheData(path, {});
 }
 
 QMap<QString, QString> StaticServerCache::GetCacheControlDictionary() const

@@ -9,10 +9,19 @@
 namespace Util::APIUtility {
 
 struct StaticFile {
+    QString path;
     std::optional<QString> text; // Nothing when the fetch failed: a stale copy is not offered.
     ApiProc proc;                // None when the copy was fresh.
 
-    template <class T> std::optional<T> read() const { return text ? Json::read<T>(*text) : std::nullopt; }
+    template <class T> std::optional<T> read(QString *error = nullptr) const
+    {
+        const auto record = text ? Json::read<T>(*text, error) : std::nullopt;
+        if (text && !record)
+            dropCopy();
+        return record;
+    }
+    // For a text that its reader can't use. Kept, it would be offered again though the server has a good one.
+    void dropCopy() const;
 };
 
 // `path` has no leading slash. No popup is shown.

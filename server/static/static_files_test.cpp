@@ -66,6 +66,16 @@ TEST_F(StaticFiles, KeepNoPageThatIsNotTheFile)
     EXPECT_EQ(fetch().text, R"({"word":"おて"})");
 }
 
+TEST_F(StaticFiles, KeepNoTextThatItsReaderCannotUse)
+{
+    using Words = QMap<QString, QString>;
+    cloud.putStaticFile(path, R"({"word":7})");
+    EXPECT_FALSE(fetch().read<Words>());
+    cloud.putStaticFile(path, R"({"word":"おて"})");
+    EXPECT_EQ(fetch().read<Words>(), (Words{{"word", "おて"}}));
+    EXPECT_FALSE(fetch().proc);
+}
+
 TEST_F(StaticFiles, ExpireByDateAndMaxAge)
 {
     const QDateTime noon({2026, 1, 2}, {12, 0}, Qt::UTC);

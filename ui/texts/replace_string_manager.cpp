@@ -75,15 +75,15 @@ void ReplaceStringManager::UnsubscribeOnUpdateHandler(const OnUpdateHandler &han
 Task<> ReplaceStringManager::refresh()
 {
     note("Start update");
-    const std::optional<QString> body = (co_await Util::APIUtility::RequestStaticServerWithCache(filePath())).text;
+    const auto file = co_await Util::APIUtility::RequestStaticServerWithCache(filePath());
     m_updating = false;
-    if (!body) {
+    if (!file.text) {
         note("Got json is null");
         co_return;
     }
 
     QString error;
-    const auto table = Json::read<Table>(*body, &error);
+    const auto table = file.read<Table>(&error);
     if (!table) {
         note("Failed to parse json\n" + error);
         co_return;
