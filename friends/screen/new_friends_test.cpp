@@ -122,6 +122,11 @@ TEST_F(NewFriends, AnAnswerWithoutItsKeyOrProfileIsNoSuccess)
     const Object empty{{"data", Object()}};
     cloud.switches.answer("robotQRCodeKey", empty, 1);
     open();
+    const Object nobody{{"robotFriendProfile", Object{{"body", Object()}}}};
+    cloud.switches.answer("robotFriendProfile$", Object{{"data", nobody}}, 1);
+    chooseText("Yuzu");
+    dismiss(QUOR_STR_ERR_GENERAL_UNKNOWN_ERR);
+
     choose("AddFriendButton");
     cloud.switches.answer("robotProfileByQRCode", empty);
     scan(standin::friendCodeOf(cloud.data("neighbours/friend-4")));

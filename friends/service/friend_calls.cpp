@@ -46,11 +46,12 @@ Task<std::optional<RobotFriendProfile>> RequestFriendProfileWithCacheCoroutine(P
         quorAPIRequest_AppSyncFriendQueryRobotFriendProfile(GlobalParams::GetInstance().cdid(), cdid));
     if (!data)
         co_return std::nullopt;
-    if (!data->robotFriendProfile || !data->robotFriendProfile->body) {
+    const RobotFriendProfile profile = bodyOf(data->robotFriendProfile);
+    if (profile.cdid.isEmpty()) {
         co_await tellOfUselessAnswer();
         co_return std::nullopt;
     }
-    co_return *cache->insert(cdid, *data->robotFriendProfile->body);
+    co_return *cache->insert(cdid, profile);
 }
 
 std::optional<Query> dataOf(const ApiProc &query, bool permit404)
