@@ -15,13 +15,13 @@ double megabytesInUse()
     return double(heap.uordblks + heap.hblkhd) / 1e6;
 }
 
-// Only the grabs draw: every frame would take minutes, and load nothing more.
+// Every frame would take minutes, and load nothing more than a picture now and then.
 class NoFrames : public QObject {
     bool eventFilter(QObject *, QEvent *event) override { return event->type() == QEvent::UpdateRequest; }
 };
 
 // Long enough for the screen to load all that it shows.
-void stay(Bench &bench, Owner &owner)
+void stay(Owner &owner, const std::function<void()> &draw)
 {
     for (int look = 0; look < 8; ++look) {
         owner.wait(0.5);
@@ -30,11 +30,11 @@ void stay(Bench &bench, Owner &owner)
                 download->OnClickConfirmOK();
         }
         if (look % 4 == 3)
-            bench.window.grabWindow();
+            draw();
     }
 }
 
-int visitEveryScreen(Bench &bench, Owner &owner)
+int visitEveryScreen(Owner &owner, const std::function<void()> &draw)
 {
     int changes = 0;
     for (const SceneRoute &route : SceneRoute::all()) {
@@ -42,10 +42,10 @@ int visitEveryScreen(Bench &bench, Owner &owner)
             continue;
         Util::Utility::GoToScene(route.screen);
         owner.secondsUntil([&] { return world().sceneName() == route.scene; });
-        stay(bench, owner);
+        stay(owner, draw);
         owner.leave();
         owner.cloud.forgetRequests();
-        bench.window.grabWindow();
+        draw();
         ++changes;
     }
     return changes;
@@ -59,13 +59,14 @@ BENCHMARK(memory)
     NoFrames noFrames;
     bench.window.installEventFilter(&noFrames);
     bench.window.show();
-    const int changes = visitEveryScreen(bench, owner);
+    const int changes = visitEveryScreen(owner, [&] { bench.window.grabWindow(); });
     bench.require(changes >= 50, "fifty screens were visited");
     const double settled = megabytesInUse();
     bench.report(QString("Memory after %1 screens").arg(changes), settled, qInf(), "MB");
 
+    // Undrawn, because the graphics driver frees tens of megabytes whenever it likes, which would hide any leak.
     constexpr int rounds = 2;
     for (int round = 0; round < rounds; ++round)
-        visitEveryScreen(bench, owner);
-    bench.report("Its growth with each further round", (megabytesInUse() / settled - 1) * 100 / rounds, 2, "%");
+        visitEveryScreen(owner, [] {});
+    bench.report("Its growth with each further round", (megabytesInUse() / settled - 1) * 100 / rounds, 0.5, "%");
 }
