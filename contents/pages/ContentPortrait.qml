@@ -4,8 +4,6 @@ import Mivo.Ui
 
 // The head of a detail page: a content's picture, large, over its name.
 Column {
-    id: portrait
-
     property alias icon: decoded.text
     property alias picture: avatar.name
     property alias name: heading.text

@@ -30,7 +30,6 @@ BannerEntry fanPageBanner()
 
 } // namespace
 
-// A file is cached under the last part of its address, which many addresses share.
 void BannerController::awake()
 {
     for (const TYPE type : {NORMAL, MOVIE})

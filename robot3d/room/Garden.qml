@@ -50,8 +50,6 @@ Node {
         surface.objectName: "tree"
     }
     Painted {
-        id: rain
-
         property real fallen
 
         position: Qt.vector3d(0, 75, -206)

@@ -4,8 +4,6 @@ import Mivo.Security
 
 // Sends one order. An arrow points `angle` degrees clockwise from the right.
 IconButton {
-    id: button
-
     required property ConsoleCommands commands
     required property int command
     property real angle: 0

@@ -171,7 +171,9 @@ Task<std::optional<Record::Person>> PatrolService::findPersonToVisit(QString id)
     const Query answer =
         co_await query(quorAPIRequest_AppSyncVorlithQueryGetPerson(currentRobot(), id), {.noErrorDialog = true});
     const auto person = answer && answer->isAccepted() ? answer->data->getPerson : std::nullopt;
-    co_return person &&isRegisteredByHand(*person) ? person : std::nullopt;
+    if (!person || !isRegisteredByHand(*person))
+        co_return std::nullopt;
+    co_return person;
 }
 
 Task<QImage> PatrolService::LoadFaceImage(QString photoETag, int size)

@@ -55,7 +55,7 @@ Task<bool> AutoChargeFeedController::isRunningLow(ChargeSettings::FeedAutoCharge
         co_return false;
     }
     const auto stock = screen->belongings->find(ITEM_ID_KARIKARI);
-    co_return stock &&settings.triggerNumber && stock->num <= *settings.triggerNumber;
+    co_return (stock && settings.triggerNumber && stock->num <= *settings.triggerNumber);
 }
 
 Task<bool> AutoChargeFeedController::getsConsent(Shop::ItemProduct product, int count)

@@ -25,7 +25,6 @@ TEST_F(Theme, InksCanBeReadAndEdgesSeenOnTheirGrounds)
         {"inkOnAccent", "accent accentPressed danger calm", 4.5},
         {"inkOnDark", "dark", 4.5},
         {"calm", "calmSoft", 4.5},
-        {"danger", "dangerSoft", 4.5},
         {"success", "successSoft", 4.5},
         {"warning", "warningSoft", 4.5},
         {"outline", "background surface surfaceMuted", 3},

@@ -3,8 +3,6 @@ import Mivo.Ui
 
 // Stands in the middle of its parent while there is nothing to show, and says so. Its children follow the words.
 Column {
-    id: state
-
     property alias text: words.text
     property alias note: note.text
     // A built-in picture, or else one of the icons.

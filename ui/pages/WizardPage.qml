@@ -3,8 +3,6 @@ import Mivo.Ui
 
 // One step of several: how far the owner has come, a picture, what to do, and then its own children.
 Page {
-    id: page
-
     // Counted from 1.
     property alias step: steps.step
     property alias stepCount: steps.count

@@ -2,8 +2,6 @@ import QtQuick
 
 // What an owner seldom opens, such as the inside of a popup. It is made inside `place` when it is first wanted, and stays.
 QtObject {
-    id: lazy
-
     default property Component content
     required property Item place
     required property bool wanted

@@ -23,7 +23,6 @@ QtObject {
     readonly property color calmSoft: "#dcf0ec"
     readonly property color sunny: "#f6b93b"
     readonly property color danger: "#bf2f3c"
-    readonly property color dangerSoft: "#fde4e4"
     readonly property color success: "#2c7437"
     readonly property color successSoft: "#e1f2df"
     readonly property color warning: "#8f5a00"
