@@ -89,42 +89,51 @@ QList<qreal> awkwardnessOfBreaks(const QList<Word> &words)
     return awkwardnessOfBreaks(texts);
 }
 
+// Where each line of the first so many words starts, and how ragged and awkward that looks.
+struct Way {
+    qreal cost = qInf();
+    QList<qsizetype> starts;
+};
+
+// ways[n] is the best way to put the first n words on the lines so far. Gives the same for one line more.
+QList<Way> withAnotherLine(const QList<Way> &ways, const QList<Word> &all, const QList<qreal> &awkwardness, qreal width)
+{
+    constexpr qreal weightOfAwkwardness = 0.6;
+    QList<Way> longer(ways.size());
+    for (qsizetype start = 0; start < all.size(); ++start) {
+        if (!qIsFinite(ways[start].cost))
+            continue;
+        const qreal before = ways[start].cost + (start ? weightOfAwkwardness * awkwardness[start] : 0);
+        qreal used = 0, withSpaces = 0;
+        for (qsizetype end = start; end < all.size(); ++end) {
+            withSpaces += all[end].width;
+            if (all[end].text != u' ')
+                used = withSpaces;
+            if (used > width && end > start)
+                break;
+            const qreal cost = before + std::pow(1 - used / width, 2);
+            if (cost <= longer[end + 1].cost)
+                longer[end + 1] = {cost, ways[start].starts + QList{start}};
+        }
+    }
+    return longer;
+}
+
 QString balanceParagraph(const QString &paragraph, qreal width, const Measure &measure)
 {
     constexpr qsizetype mostLines = 8; // A longer paragraph has no shape to spoil.
-    constexpr qreal weightOfAwkwardness = 0.6;
     const QString greedy = breakLines(paragraph, width, 0, measure);
     const qsizetype lineCount = greedy.count(u'\n') + 1;
     if (lineCount == 1 || lineCount > mostLines)
         return greedy;
 
-    // ways[n] is the best way to put the first n words on the lines so far.
-    struct Way {
-        qreal cost = qInf();
-        QList<qsizetype> starts;
-    };
     const QList<Word> all = words(paragraph, width, measure);
     const QList<qreal> awkwardness = awkwardnessOfBreaks(all);
     QList<Way> ways(all.size() + 1);
     ways[0].cost = 0;
     Way best;
     for (qsizetype line = 1; line <= lineCount + 1; ++line) { // One more line is better than a broken word.
-        QList<Way> longer(ways.size());
-        for (qsizetype start = 0; start < all.size(); ++start) {
-            const qreal ofBreak = start ? weightOfAwkwardness * awkwardness[start] : 0;
-            qreal used = 0, withSpaces = 0;
-            for (qsizetype end = start; end < all.size() && qIsFinite(ways[start].cost); ++end) {
-                withSpaces += all[end].width;
-                if (all[end].text != u' ')
-                    used = withSpaces;
-                if (used > width && end > start)
-                    break;
-                const qreal cost = ways[start].cost + ofBreak + std::pow(1 - used / width, 2);
-                if (cost <= longer[end + 1].cost)
-                    longer[end + 1] = {cost, ways[start].starts + QList{start}};
-            }
-        }
-        ways = longer;
+        ways = withAnotherLine(ways, all, awkwardness, width);
         if (ways.last().cost < best.cost)
             best = ways.last();
     }
