@@ -15,6 +15,27 @@ constexpr float fullTurn = 2 * M_PI;
 constexpr std::array trot{0.f, 0.5f, 0.56f, 0.06f};
 constexpr std::array gallop{0.f, 0.18f, 0.56f, 0.68f};
 
+// The body's bounce, by the angle that the steps have come round to.
+void sway(PuppyPose &pose, float angle, float trotting, float galloping)
+{
+    pose[PuppyPose::Body + 1] += trotting * (0.22f * std::sin(2 * angle - 1.2f) - 0.75f);
+    pose[PuppyPose::Tilt + 2] += trotting * 2.5f * std::sin(angle);
+    pose[PuppyPose::Hips + 1] += trotting * 5 * std::cos(angle);
+    pose[PuppyPose::Head] += trotting * 1.5f * std::sin(2 * angle);
+    pose[PuppyPose::Body + 1] += galloping * (0.45f * std::sin(angle + 0.9f) - 1.1f);
+    pose[PuppyPose::Tilt] -= galloping * 7 * std::sin(angle - 0.7f);
+    pose[PuppyPose::Head] -= galloping * 3 * std::sin(angle - 1.5f);
+}
+
+// Head first.
+void bendIntoCurve(PuppyPose &pose, float turnRate)
+{
+    const float curve = std::clamp(turnRate / 120, -1.5f, 1.5f);
+    pose[PuppyPose::Head + 1] += 18 * curve;
+    pose[PuppyPose::Tilt + 1] += 5 * curve;
+    pose[PuppyPose::Hips + 1] -= 12 * curve;
+}
+
 } // namespace
 
 QVector3D Stride::leaves(QVector3D point) const
@@ -67,19 +88,6 @@ void PuppyGait::walk(PuppyPose &pose, const Stride &stride, float seconds)
         pose[paw + 2] += foot.offset.z();
     }
 
-    const float trotting = smoothStep(speed, 0, 25) * (1 - galloping);
-    const float angle = m_phase * fullTurn;
-    pose[PuppyPose::Body + 1] += trotting * (0.22f * std::sin(2 * angle - 1.2f) - 0.75f);
-    pose[PuppyPose::Tilt + 2] += trotting * 2.5f * std::sin(angle);
-    pose[PuppyPose::Hips + 1] += trotting * 5 * std::cos(angle);
-    pose[PuppyPose::Head] += trotting * 1.5f * std::sin(2 * angle);
-    pose[PuppyPose::Body + 1] += galloping * (0.45f * std::sin(angle + 0.9f) - 1.1f);
-    pose[PuppyPose::Tilt] -= galloping * 7 * std::sin(angle - 0.7f);
-    pose[PuppyPose::Head] -= galloping * 3 * std::sin(angle - 1.5f);
-
-    // It bends into a curve, head first.
-    const float curve = std::clamp(m_turnRate / 120, -1.5f, 1.5f);
-    pose[PuppyPose::Head + 1] += 18 * curve;
-    pose[PuppyPose::Tilt + 1] += 5 * curve;
-    pose[PuppyPose::Hips + 1] -= 12 * curve;
+    sway(pose, m_phase * fullTurn, smoothStep(speed, 0, 25) * (1 - galloping), galloping);
+    bendIntoCurve(pose, m_turnRate);
 }
