@@ -108,8 +108,9 @@ void appSceneManager::start()
         m_overlays = world().add<HomeOverlays>(object());
 }
 
-void appSceneManager::LoadScreen(int screen, bool force)
+void appSceneManager::LoadScreen(int screenToLoad, bool force)
 {
+    const int screen = screenToLoad;
     shared<LastScene>().name = world().sceneName();
     Log::debug(PrevSceneName() + "->nextScreen :" + QString::number(screen));
     const bool isWifiSetting = screen == Screens::WifiSetting || isWifiPage(screen);

@@ -21,7 +21,7 @@ public:
     static QString PrevSceneName();
 
     // `force` reloads the home screen even when it is the current one.
-    void LoadScreen(int screen, bool force = false);
+    void LoadScreen(int screenToLoad, bool force = false);
 
     // In a scene that holds a WebviewPopup_Canvas.
     static void ShowWebviewPopup(const QString &url, const QString &title, bool targetsNet);
