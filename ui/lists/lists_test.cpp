@@ -101,6 +101,19 @@ TEST_F(Lists, AViewThatNoLongerScrollsKeepsTheFocusUntilItMovesOn)
     EXPECT_FALSE(item("View")->activeFocusOnTab());
 }
 
+TEST_F(Lists, APageThatWasReadToItsEndIsStillThereWhenItIsShownAgain)
+{
+    loadQml("import Mivo.Ui; Item { Page { objectName: 'Page'; title: 'Notes'; Item { width: 1; height: 3000 } } }");
+    QQuickItem *page = item("Page"), *body = item("PageBody");
+    Scroll::setVerticalPosition(body, 0);
+    const QVariant end = body->property("contentY");
+    for (const bool isShown : {false, true}) {
+        page->parentItem()->setVisible(isShown);
+        advance(0.2);
+    }
+    EXPECT_EQ(body->property("contentY"), end);
+}
+
 TEST_F(Lists, ATouchScrollThatStartsOnASwitchLeavesItAlone)
 {
     loadQml(R"(import Mivo.Ui; Item { Page { id: page; objectName: 'Page'

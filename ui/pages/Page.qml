@@ -35,7 +35,14 @@ SafePanel {
     signal closeClicked
 
     children: [
-        Item { id: bar; width: page.width; height: page.header.visible ? page.header.height : 0; children: [page.header] },
+        Item {
+            id: bar
+
+            width: page.width
+            // While the whole page is hidden it keeps its room, or a body read to its end would move.
+            height: page.header.visible || !page.visible ? page.header.height : 0
+            children: [page.header]
+        },
         Column {
             id: pinned
 
