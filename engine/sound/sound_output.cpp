@@ -5,17 +5,41 @@
 #include <QAudioDevice>
 #include <QMediaDevices>
 #include <QSoundEffect>
+#include <QThread>
 #include <QUrl>
 
 namespace {
 
-// Owns the sounds that are out, and keeps them quiet while the app is in the background.
+// Owns the sounds that are out, and keeps them quiet while the app is in the background. They play in a thread of their
+// own: the making of a screen would interrupt the music, and hold up the sound of the tap that led there.
 class Speaker : public Service<Speaker> {
+public:
+    Speaker()
+    {
+        m_effects->moveToThread(&m_thread);
+        connect(&m_thread, &QThread::finished, m_effects, &QObject::deleteLater);
+        m_thread.start();
+    }
+
+    ~Speaker() override
+    {
+        m_thread.quit();
+        m_thread.wait();
+    }
+
+    QObject *effects() const { return m_effects; }
+
+private:
     void suspended(bool inBackground) override
     {
-        for (QSoundEffect *effect : findChildren<QSoundEffect *>())
-            effect->setMuted(inBackground);
+        QMetaObject::invokeMethod(m_effects, [effects = m_effects, inBackground] {
+            for (QSoundEffect *effect : effects->findChildren<QSoundEffect *>())
+                effect->setMuted(inBackground);
+        });
     }
+
+    QThread m_thread;
+    QObject *m_effects = new QObject;
 };
 
 class SpeakerVoice final : public Voice {
@@ -23,22 +47,36 @@ public:
     SpeakerVoice(const SoundClip &clip, float volume, bool loop)
     {
         const QString path = clip.path();
-        m_effect->setSource(path.startsWith(':') ? QUrl("qrc" + path) : QUrl::fromLocalFile(path));
-        m_effect->setLoopCount(loop ? int(QSoundEffect::Infinite) : 1);
-        m_effect->setVolume(volume);
-        m_effect->play();
+        const QUrl source = path.startsWith(':') ? QUrl("qrc" + path) : QUrl::fromLocalFile(path);
+        inItsThread([=, effects = m_effects.data(), effect = m_effect] {
+            *effect = new QSoundEffect(effects);
+            (*effect)->setSource(source);
+            (*effect)->setLoopCount(loop ? int(QSoundEffect::Infinite) : 1);
+            (*effect)->setVolume(volume);
+            (*effect)->play();
+        });
     }
 
-    ~SpeakerVoice() override { delete m_effect; }
+    ~SpeakerVoice() override
+    {
+        inItsThread([effect = m_effect] { delete *effect; });
+    }
 
     void setVolume(float volume) override
     {
-        if (m_effect)
-            m_effect->setVolume(volume);
+        inItsThread([effect = m_effect, volume] { (*effect)->setVolume(volume); });
     }
 
 private:
-    QPointer<QSoundEffect> m_effect = new QSoundEffect(&Speaker::Instance());
+    // In order, and no more once the speaker has gone.
+    void inItsThread(const auto &action)
+    {
+        if (m_effects)
+            QMetaObject::invokeMethod(m_effects, action);
+    }
+
+    QPointer<QObject> m_effects = Speaker::Instance().effects();
+    std::shared_ptr<QSoundEffect *> m_effect = std::make_shared<QSoundEffect *>();
 };
 
 } // namespace
