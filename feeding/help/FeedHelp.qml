@@ -16,6 +16,7 @@ SimplePopup {
         id: card
 
         minimumHeight: 1120
+        isPaged: true
         buttons: [
             Item {
                 width: parent.width

@@ -39,7 +39,7 @@ Item {
                 Section {
                     ListRow {
                         objectName: "ShakeRow"
-                        iconName: "signal"
+                        iconName: "bowl"
                         text: Texts.get("QUOR_STR_BTN_FOOD_CONF_FOOD_FUN")
                         value: menu.statusFurufuru
                         onClicked: menu.select(shake, "Furufuru")

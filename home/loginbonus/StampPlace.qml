@@ -38,7 +38,7 @@ Item {
     }
     Rectangle {
         anchors { centerIn: parent; horizontalCenterOffset: 150 * place.side }
-        width: 108
+        width: parent.height
         height: width
         radius: width / 2
         color: Theme.surface

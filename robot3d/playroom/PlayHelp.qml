@@ -13,6 +13,7 @@ SimplePopup {
     PlayHelpPopup { id: help; popupManager: popup.manager }
     PopupCard {
         minimumHeight: help.hasPages ? 1180 : 0
+        isPaged: true
         buttons: Row {
             spacing: Theme.gapSmall
             anchors.horizontalCenter: parent.horizontalCenter

@@ -11,6 +11,8 @@ Card {
     property alias buttons: footer.data
     property alias spacing: body.spacing
     property real minimumHeight: 0
+    // For a card whose pages differ in length: their headings then stay where they are.
+    property bool isPaged: false
     // The share of the free height that lies above it.
     property real placement: 0.5
     readonly property real footerRoom: footer.height > 0 ? footer.height + 2 * Theme.margin : Theme.gapLarge
@@ -29,7 +31,7 @@ Card {
         id: body
 
         parent: card
-        y: Theme.gapLarge + (card.bodyRoom - height) / 2
+        y: Theme.gapLarge + (card.isPaged ? 0 : (card.bodyRoom - height) / 2)
         width: card.width
         height: Math.min(contentHeight, card.bodyRoom + 0.5)
         sideMargin: Theme.gap + Theme.gapTiny
