@@ -98,14 +98,16 @@ BackgroundMasterData &BackgroundSceneSelector::MasterData()
 
 Task<> BackgroundSceneSelector::UpdateMaster()
 {
-    const auto text = co_await SeasonalPackages::fetchMaster("/raw/play/master_bg.json");
-    if (!text)
+    const auto file = co_await SeasonalPackages::fetchMaster("/raw/play/master_bg.json");
+    if (!file.text)
         co_return Log::error("[BackgroundSceneSelector] Failed to fetch master");
     QString error;
-    if (const auto master = BackgroundMasterData::read(*text, &error))
+    if (const auto master = BackgroundMasterData::read(*file.text, &error)) {
         MasterData() = *master;
-    else
+    } else {
+        file.dropCopy();
         Log::error("[BackgroundSceneSelector] Failed to parse master\n" + error);
+    }
 }
 
 BgSceneInfo BackgroundSceneSelector::GetBgSceneInfo()

@@ -137,6 +137,16 @@ TEST_F(Seasons, TheStandInsFileCanBeEditedBetweenTwoVisits)
     EXPECT_EQ(open1006(), "edited");
 }
 
+TEST_F(Seasons, AFileThatCouldNotBeReadIsFetchedAnewForTheNextVisit)
+{
+    cloud.data("cacheControl").set("max-age=600");
+    cloud.putStaticFile(masterPath, R"({"events": 1})");
+    await(master.UpdateMaster());
+    cloud.putStaticFile(masterPath, file(event("spring")).toUtf8());
+    await(master.UpdateMaster());
+    EXPECT_EQ(open1006(), "spring");
+}
+
 TEST_F(Seasons, AProviderIsDrawnByWeightAndFindsTheNewestToy)
 {
     enter();

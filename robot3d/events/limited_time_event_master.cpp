@@ -93,10 +93,11 @@ Task<SeasonalPackages::Failures> LimitedTimeEventMaster::ApplyEvents(int sceneId
 
 Task<> LimitedTimeEventMaster::UpdateMaster()
 {
-    if (const auto text = co_await SeasonalPackages::fetchMaster("/raw/seasonality/master.json"))
-        ApplyMaster(*text);
-    else
+    const auto file = co_await SeasonalPackages::fetchMaster("/raw/seasonality/master.json");
+    if (!file.text)
         Log::error("[LimitedTimeEventMaster] Failed to fetch master");
+    else if (!ApplyMaster(*file.text))
+        file.dropCopy();
 }
 
 bool LimitedTimeEventMaster::ApplyMaster(const QString &text)

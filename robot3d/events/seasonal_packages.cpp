@@ -1,7 +1,5 @@
 #include "robot3d/events/seasonal_packages.h"
 
-#include "server/static/static_files.h"
-
 using namespace quorAssetBundles;
 
 namespace SeasonalPackages {
@@ -35,10 +33,10 @@ Package loaded(const QString &name)
     return AssetBundleLoader::Instance().GetLoadedAssetBundle(directory, name);
 }
 
-Task<std::optional<QString>> fetchMaster(QString path)
+Task<Util::APIUtility::StaticFile> fetchMaster(QString path)
 {
     using namespace ServerDataUtility;
-    co_return (co_await RequestStaticPublicServerWithCache(GetFixPathByServerDirectory(directory, path))).text;
+    return RequestStaticPublicServerWithCache(GetFixPathByServerDirectory(directory, path));
 }
 
 } // namespace SeasonalPackages

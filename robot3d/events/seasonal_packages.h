@@ -1,6 +1,7 @@
 #pragma once
 
 #include "server/packages/asset_bundle_loader.h"
+#include "server/static/static_files.h"
 
 // The packages of the seasonality directory: the room's looks, events and trophies.
 namespace SeasonalPackages {
@@ -12,7 +13,7 @@ bool areAvailable();
 Task<Failures> load(QStringList names);
 // None while it isn't loaded.
 quorAssetBundles::Package loaded(const QString &name);
-// The text of a file in the directory's "raw" folder; none when it can't be had.
-Task<std::optional<QString>> fetchMaster(QString path);
+// A file in the directory's "raw" folder.
+Task<Util::APIUtility::StaticFile> fetchMaster(QString path);
 
 } // namespace SeasonalPackages
