@@ -39,7 +39,6 @@ public:
     Q_INVOKABLE void setFloat(const QString &name, double value) { machine().setParameter(name, value); }
     void replaceClip(const QString &slot, AnimationClipPtr clip) { machine().replaceClip(slot, std::move(clip)); }
 
-    bool getBool(const QString &name) const { return machine().parameter(name) != 0; }
     double getFloat(const QString &name) const { return machine().parameter(name); }
     AnimatorStateInfo state(int layer = 0) const { return machine().state(layer); }
     bool isInTransition(int layer = 0) const { return machine().isInTransition(layer); }

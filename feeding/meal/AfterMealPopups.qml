@@ -12,7 +12,6 @@ Item {
     required property FeedModeManager screen
     required property Camera3D camera
     readonly property alias controller: controller
-    readonly property alias learnPopup: learned.controller
 
     anchors.fill: parent
     z: Layer.Popup + 30
