@@ -1,6 +1,6 @@
 #!/usr/bin/env python3
 """Synthesises the music, the interface sounds, the robot's voice and its dance tunes,
-and the sounds of the play room. Run it from the top folder."""
+the sounds of the play room and the phone's shutter. Run it from the top folder."""
 
 import math
 import random
@@ -12,8 +12,12 @@ FOLDER = Path("ui/sound")
 VOICE_FOLDER = Path("robot3d/robot/voice")
 ROOM_FOLDER = Path("robot3d/decorations/sounds")
 TOY_FOLDER = Path("robot3d/toys")
+PHONE_FOLDER = Path("engine/phone")
 SEASON_FOLDER = Path("cloud/packages/seasonality/seasonality/starlight")
 DANCE_FOLDER = Path("cloud/packages/tavlin/tavlin")
+
+# When a sound ends, the player drops what still waits in the sound server: silence, so that nothing is cut.
+REST = 0.2
 
 # Timbres, as partials of (frequency ratio, level, how much faster it dies away).
 MARIMBA = [(1, 1, 1), (4, 0.18, 4)]
@@ -61,16 +65,17 @@ class Tape:
             swell = min(1, t / 0.015) * (1 - progress**2) ** 1.5 * (1 - rasp * math.sin(math.tau * 14 * t) ** 2)
             self.samples[round(at * self.rate) + i] += swell * ((1 - breath) * tone + 3 * breath * air)
 
-    def save(self, name, peak, folder=FOLDER):
+    def save(self, name, peak, folder=FOLDER, rest=REST):
         gain = 32767 * peak / max(map(abs, self.samples))
         size, release = len(self.samples), 0.03 * self.rate
         values = [round(sample * gain * (1 if self.loop else min(1, (size - 1 - i) / release)))
                   for i, sample in enumerate(self.samples)]
+        values += [0] * round(rest * self.rate)
         path = folder / f"{name}.wav"
         path.parent.mkdir(parents=True, exist_ok=True)
         with wave.open(str(path), "wb") as file:
             file.setparams((1, 2, self.rate, 0, "NONE", ""))
-            file.writeframes(struct.pack(f"<{size}h", *values))
+            file.writeframes(struct.pack(f"<{len(values)}h", *values))
 
 
 def chime(name, notes, gap, ring, timbre=MARIMBA, peak=0.35, folder=FOLDER):
@@ -102,7 +107,7 @@ def tune(name, beat, timbre, ring, bars, rate=11025, loop=True, peak=0.2, folder
                 if note != "-":
                     accent = 1 if i == 0 else 0.8
                     tape.strike((number + i / len(notes)) * beat, pitch(note), voice, level * accent, decay, 0.008)
-    tape.save(name, peak, folder)
+    tape.save(name, peak, folder, rest=0)  # A dance is as long as its music.
 
 
 def dance(name, timbre, ring, bars):
@@ -192,3 +197,7 @@ squeak.save("toy_squeak", 0.25, TOY_FOLDER)
 bang = Tape(0.8, 8000)
 bang.call(0, 0.75, [70, 45], [500, 120], 0.85)
 bang.save("room_firework", 0.4, ROOM_FOLDER)
+shutter = Tape(0.17)
+shutter.call(0, 0.035, [300], [3600, 2000], 1)
+shutter.call(0.08, 0.05, [300], [2600, 1200], 1)
+shutter.save("camera_shutter", 0.35, PHONE_FOLDER)

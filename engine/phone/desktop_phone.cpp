@@ -113,6 +113,11 @@ void DesktopPhone::share(const QString &text, const QStringList &files)
         QDesktopServices::openUrl(QUrl::fromLocalFile(QFileInfo(files.first()).absolutePath()));
 }
 
+void DesktopPhone::playShutterSound()
+{
+    m_shutter.playOneShot(SoundClip::fromResource("camera_shutter"));
+}
+
 void DesktopPhone::setKeepAwake(bool on)
 {
     if (on == m_screenSaverInhibition.has_value())

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/phone/phone.h"
+#include "engine/sound/sound_player.h"
 
 #include <QDBusPendingReply>
 
@@ -37,11 +38,12 @@ public:
     void setClipboardText(const QString &text) override;
     void openInBrowser(const QUrl &address) override;
     void share(const QString &text, const QStringList &files) override;
-    void playShutterSound() override {}
+    void playShutterSound() override;
     void setKeepAwake(bool on) override;
     void quit() override;
 
 private:
     Launch m_launch;
+    SoundPlayer m_shutter;
     std::optional<QDBusPendingReply<uint>> m_screenSaverInhibition;
 };
