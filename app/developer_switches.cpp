@@ -1,9 +1,9 @@
 #include "app/developer_switches.h"
 
 #include "app/screen_walk.h"
+#include "core/texts/text_manager.h"
 #include "engine/scene/world.h"
 #include "ui/navigation/screens.h"
-#include "ui/texts/text_manager.h"
 
 #include <QCommandLineParser>
 #include <QMetaEnum>

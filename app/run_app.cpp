@@ -4,7 +4,6 @@
 #include "app/frame_beat.h"
 #include "app/quit_once_drawn.h"
 #include "app/tapped_links.h"
-#include "cloud/cloud_thread.h"
 #include "core/analytics/action_log_library.h"
 #include "core/prefs/settings_store.h"
 #include "engine/phone/desktop_phone.h"
@@ -14,6 +13,7 @@
 #include "engine/support/build.h"
 #include "engine/support/config.h"
 #include "engine/support/process.h"
+#include "standin/cloud_thread.h"
 
 #include <QGuiApplication>
 

@@ -1,18 +1,18 @@
 #include "app/screen_walk.h"
 
-#include "cloud/cloud.h"
 #include "core/prefs/player_pref_manager.h"
 #include "core/region/user_region.h"
-#include "core/signin/sign_in.h"
 #include "core/state/global_params.h"
+#include "core/texts/text_manager.h"
 #include "engine/support/config.h"
 #include "engine/support/log.h"
 #include "engine/support/process.h"
+#include "owner/signin/sign_in.h"
 #include "server/packages/asset_bundle_utility.h"
+#include "standin/cloud.h"
 #include "ui/navigation/scene_table.h"
 #include "ui/navigation/transition_manager.h"
 #include "ui/screen/input_block.h"
-#include "ui/texts/text_manager.h"
 
 #include <QQuickWindow>
 

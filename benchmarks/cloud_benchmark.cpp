@@ -1,5 +1,5 @@
 #include "benchmarks/benchmark.h"
-#include "cloud/cloud.h"
+#include "standin/cloud.h"
 
 #include <QCoreApplication>
 

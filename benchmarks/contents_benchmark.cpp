@@ -1,6 +1,6 @@
 #include "benchmarks/owner.h"
 #include "contents/tricks/tricks_screen.h"
-#include "core/signin/sign_in.h"
+#include "owner/signin/sign_in.h"
 
 BENCHMARK(threeHundredTricks)
 {

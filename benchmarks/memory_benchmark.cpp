@@ -1,5 +1,5 @@
 #include "benchmarks/owner.h"
-#include "ui/download/download_confirm_progress.h"
+#include "server/download/download_confirm_progress.h"
 #include "ui/navigation/scene_table.h"
 #include "ui/navigation/transition_manager.h"
 

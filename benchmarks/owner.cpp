@@ -1,8 +1,8 @@
 #include "benchmarks/owner.h"
 
 #include "core/prefs/player_pref_manager.h"
-#include "core/signin/sign_in.h"
 #include "engine/tasks/outside_work.h"
+#include "owner/signin/sign_in.h"
 
 #include <QDeadlineTimer>
 

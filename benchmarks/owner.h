@@ -1,7 +1,7 @@
 #pragma once
 
 #include "benchmarks/benchmark.h"
-#include "cloud/cloud.h"
+#include "standin/cloud.h"
 
 // A signed-in owner in an empty scene, whose cloud runs on the bench's clock.
 class Owner {

@@ -1,8 +1,8 @@
 #include "benchmarks/owner.h"
 #include "engine3d/physics/physics_space.h"
-#include "robot3d/events/limited_time_event_master.h"
-#include "robot3d/playroom/play_room_scene.h"
-#include "robot3d/toys/toy_kinds.h"
+#include "playroom/events/limited_time_event_master.h"
+#include "playroom/scene/play_room_scene.h"
+#include "playroom/toys/toy_kinds.h"
 
 #include <QJsonDocument>
 

@@ -1,7 +1,7 @@
 #include "benchmarks/benchmark.h"
-#include "cloud/cloud_thread.h"
 #include "server/queue/api_controller.h"
 #include "server/rest/user_requests.h"
+#include "standin/cloud_thread.h"
 
 #include <QTemporaryDir>
 

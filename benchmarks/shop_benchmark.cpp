@@ -1,7 +1,7 @@
 #include "benchmarks/owner.h"
 #include "engine/tasks/outside_work.h"
-#include "shop/collection/zukan_manager.h"
-#include "shop/history/history_popup.h"
+#include "feeding/collection/zukan_manager.h"
+#include "friends/history/history_popup.h"
 
 namespace {
 

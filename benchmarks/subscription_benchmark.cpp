@@ -1,8 +1,8 @@
 #include "benchmarks/benchmark.h"
-#include "cloud/cloud.h"
 #include "engine/tasks/outside_work.h"
 #include "server/graphql/dish_requests.h"
 #include "server/subscriptions/app_sync_manager.h"
+#include "standin/cloud.h"
 
 namespace {
 

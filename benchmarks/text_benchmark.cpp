@@ -1,5 +1,5 @@
 #include "benchmarks/benchmark.h"
-#include "ui/texts/string_id.h"
+#include "core/texts/string_id.h"
 #include "ui/typesetting/hyphenation_text.h"
 
 BENCHMARK(lineBreaking)

@@ -25,7 +25,7 @@ endfunction()
 function(mivo_module folder)
     mivo_glob(files ${folder}/*)
     set(product ${files})
-    list(FILTER product EXCLUDE REGEX "_test\\.cpp$|/testing/|^cloud/packages/|\\.md$")
+    list(FILTER product EXCLUDE REGEX "_test\\.cpp$|/testing/|^standin/packages/|\\.md$")
     set(code ${product})
     set(qml ${product})
     list(FILTER code INCLUDE REGEX "\\.(cpp|h)$")
@@ -53,8 +53,7 @@ function(mivo_module folder)
     mivo_capitalise(name ${folder})
     qt_add_library(${folder} ${MIVO_LIBRARY_KIND})
     qt_add_qml_module(${folder} URI Mivo.${name} VERSION 1.0 RESOURCE_PREFIX /
-        NO_PLUGIN NO_CACHEGEN NO_LINT SOURCES ${code} QML_FILES ${qml} DEPENDENCIES QtQuick QtQuick3D ${earlier_uris}
-        ${${folder}_knows})
+        NO_PLUGIN NO_CACHEGEN NO_LINT SOURCES ${code} QML_FILES ${qml} DEPENDENCIES QtQuick QtQuick3D ${earlier_uris})
     target_link_libraries(${folder} PUBLIC Qt6::Quick ${ARGN} PRIVATE ${earlier})
     set_target_properties(${folder} PROPERTIES DEFINE_SYMBOL "" POSITION_INDEPENDENT_CODE ON)
 
@@ -82,7 +81,7 @@ mivo_precompile(precompiled <cmake/precompiled.h>)
 
 # Resources are found by their bare names. Only web pages and the stand-in's static files are asked for by path.
 function(mivo_refuse_namesakes)
-    list(FILTER ARGN EXCLUDE REGEX "^ui/web/pages/|^cloud/files/")
+    list(FILTER ARGN EXCLUDE REGEX "^ui/web/pages/|^standin/files/")
     foreach(file ${ARGN})
         get_filename_component(name ${file} NAME)
         if(DEFINED "first_${name}")

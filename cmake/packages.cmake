@@ -1,4 +1,4 @@
-# The package tool, and the content directories that it builds from cloud/packages for the stand-in to serve.
+# The package tool, and the content directories that it builds from standin/packages for the stand-in to serve.
 
 # It takes only the sources it needs, so that a change elsewhere in the app doesn't rebuild the packages.
 add_executable(mivo-pack tools/pack/main.cpp
@@ -9,20 +9,20 @@ set_target_properties(mivo-pack PROPERTIES AUTOMOC OFF)
 target_link_libraries(mivo-pack PRIVATE Qt6::Quick OpenSSL::Crypto ZLIB::ZLIB)
 target_precompile_headers(mivo-pack REUSE_FROM precompiled)
 
-mivo_glob(directories cloud/packages/*)
-list(FILTER directories INCLUDE REGEX "^cloud/packages/[^/]+/")
-list(TRANSFORM directories REPLACE "^cloud/packages/([^/]+)/.*" "\\1")
+mivo_glob(directories standin/packages/*)
+list(FILTER directories INCLUDE REGEX "^standin/packages/[^/]+/")
+list(TRANSFORM directories REPLACE "^standin/packages/([^/]+)/.*" "\\1")
 list(REMOVE_DUPLICATES directories)
 
 set(masters)
 foreach(directory ${directories})
-    mivo_glob(sources cloud/packages/${directory}/*)
+    mivo_glob(sources standin/packages/${directory}/*)
     set(listing ${MIVO_GENERATED}/packages/${directory}.txt) # Changes when a file is taken away.
     file(CONFIGURE OUTPUT ${listing} CONTENT "${sources}")
     set(target ${CMAKE_RUNTIME_OUTPUT_DIRECTORY}/packages/${directory})
     add_custom_command(OUTPUT ${target}/assetbundlemaster.json
         COMMAND ${CMAKE_COMMAND} -E rm -rf ${target}
-        COMMAND mivo-pack ${CMAKE_SOURCE_DIR}/cloud/packages/${directory} ${target}
+        COMMAND mivo-pack ${CMAKE_SOURCE_DIR}/standin/packages/${directory} ${target}
         DEPENDS mivo-pack ${listing} ${sources})
     list(APPEND masters ${target}/assetbundlemaster.json)
 endforeach()

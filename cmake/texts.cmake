@@ -1,9 +1,9 @@
 # The table of texts becomes eStringID and its rows. The header is touched only when the ids change,
 # so that correcting a text compiles one file.
 
-set(texts ${MIVO_GENERATED}/ui/texts)
-set(generator ${CMAKE_SOURCE_DIR}/ui/texts/make_texts.awk)
-set(table ${CMAKE_SOURCE_DIR}/ui/texts/texts.tsv)
+set(texts ${MIVO_GENERATED}/core/texts)
+set(generator ${CMAKE_SOURCE_DIR}/core/texts/make_texts.awk)
+set(table ${CMAKE_SOURCE_DIR}/core/texts/texts.tsv)
 file(MAKE_DIRECTORY ${texts})
 
 add_custom_command(OUTPUT ${texts}/text_rows.cpp BYPRODUCTS ${texts}/string_id.h
@@ -12,7 +12,7 @@ add_custom_command(OUTPUT ${texts}/text_rows.cpp BYPRODUCTS ${texts}/string_id.h
     DEPENDS ${generator} ${table})
 add_custom_target(texts DEPENDS ${texts}/text_rows.cpp)
 set_source_files_properties(${texts}/text_rows.cpp PROPERTIES SKIP_AUTOGEN ON)
-target_sources(ui PRIVATE ${texts}/text_rows.cpp)
+target_sources(core PRIVATE ${texts}/text_rows.cpp)
 add_dependencies(precompiled texts)
 
 # For the generator's test. Not a -D switch: the compiler cache makes the paths in those relative.

@@ -10,11 +10,11 @@ from pathlib import Path
 
 FOLDER = Path("ui/sound")
 VOICE_FOLDER = Path("robot3d/robot/voice")
-ROOM_FOLDER = Path("robot3d/decorations/sounds")
-TOY_FOLDER = Path("robot3d/toys")
+ROOM_FOLDER = Path("playroom/decorations/sounds")
+TOY_FOLDER = Path("playroom/toys")
 PHONE_FOLDER = Path("engine/phone")
-SEASON_FOLDER = Path("cloud/packages/seasonality/seasonality/starlight")
-DANCE_FOLDER = Path("cloud/packages/tavlin/tavlin")
+SEASON_FOLDER = Path("standin/packages/seasonality/seasonality/starlight")
+DANCE_FOLDER = Path("standin/packages/tavlin/tavlin")
 
 # When a sound ends, the player drops what still waits in the sound server: silence, so that nothing is cut.
 REST = 0.2

@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Draws the stand-in's picture book, "Mivo and the Moon", into cloud/packages/books."""
+"""Draws the stand-in's picture book, "Mivo and the Moon", into standin/packages/books."""
 
 import json
 import re
@@ -7,13 +7,13 @@ import shutil
 from pathlib import Path
 
 ROOT = Path(__file__).resolve().parent.parent
-BOOKS = ROOT / "cloud/packages/books/books"
+BOOKS = ROOT / "standin/packages/books/books"
 PICTURES = "books/moon/pictures"
 
 STAR = "M50 8l12 26 28 4-20 20 5 28-25-13-25 13 5-28-20-20 28-4z"
 FACE = ('<path d="M33 48q5 5 10 0M57 48q5 5 10 0M44 62q6 6 12 0" fill="none" stroke="#8a6420" stroke-width="2.5" '
         'stroke-linecap="round"/><g fill="#f4a988"><circle cx="30" cy="58" r="5"/><circle cx="70" cy="58" r="5"/></g>')
-PUPPY_FILE = (ROOT / "core/first_run/pictures/puppy_sitting.svg").read_text()
+PUPPY_FILE = (ROOT / "owner/first_run/pictures/puppy_sitting.svg").read_text()
 PUPPY_WIDTH, PUPPY_HEIGHT = map(float, re.search(r'viewBox="\S+ \S+ (\S+) (\S+)"', PUPPY_FILE).groups())
 PUPPY_ORIGIN = re.search(r'viewBox="(\S+) (\S+)', PUPPY_FILE).groups()
 PUPPY_SHAPES = re.search(r"<svg[^>]*>(.*)</svg>", PUPPY_FILE, re.S).group(1)

@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Models the stand-in's foods, and paints their surfaces, in cloud/packages/purchase_divided. Icons are drawn by hand.
+"""Models the stand-in's foods, and paints their surfaces, in standin/packages/purchase_divided. Icons are drawn by hand.
 
 Lengths here are centimetres from the middle of the dish's floor: x to the right, y up, z away from the owner.
 """
@@ -9,7 +9,7 @@ import math
 import random
 from pathlib import Path
 
-FOODS = Path(__file__).resolve().parent.parent / "cloud/packages/purchase_divided/home/feed"
+FOODS = Path(__file__).resolve().parent.parent / "standin/packages/purchase_divided/home/feed"
 CREAM, BERRY, LEAF = "#fffaf0", "#e8404a", "#6fb257"
 
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/session/testing/session_fixture.h"
+#include "owner/session/testing/session_fixture.h"
 
 // The whole app in the hands of an owner, who knows nothing of its inside: she reads the screen, waits until it holds
 // still, and taps what she can reach. When what she looks for never comes, the test ends and lists what was there.

@@ -1,16 +1,16 @@
 #include "contents/book/book_robot_chooser.h"
 
-#include "core/links/deep_link_manager.h"
-#include "core/robots/robot_firmware_version.h"
-#include "core/session/session_helpers.h"
 #include "core/state/global_params.h"
 #include "core/state/robot_messages.h"
+#include "core/texts/text_manager.h"
+#include "owner/links/deep_link_manager.h"
+#include "owner/robots/robot_firmware_version.h"
+#include "owner/session/session_helpers.h"
 #include "ui/guidance/guidance_popups.h"
 #include "ui/loading/loading_icon.h"
 #include "ui/navigation/transition_manager.h"
 #include "ui/popups/dialog_managers.h"
 #include "ui/sound/sound_manager.h"
-#include "ui/texts/text_manager.h"
 
 using Chooser = quor_1076_robot_select_popup_controller;
 

@@ -2,12 +2,13 @@
 
 #include "core/analytics/action_log_controller.h"
 #include "core/camera/album_shot.h"
-#include "core/links/deep_link_manager.h"
 #include "core/permissions/permission_utility.h"
 #include "core/state/global_params.h"
+#include "core/texts/text_manager.h"
 #include "core/util/camera_utility.h"
 #include "engine/support/build.h"
 #include "engine/support/log.h"
+#include "owner/links/deep_link_manager.h"
 #include "server/device/device_messages.h"
 #include "server/packages/asset_bundle_loader.h"
 #include "server/queue/api_controller.h"
@@ -16,7 +17,6 @@
 #include "ui/loading/loading_icon.h"
 #include "ui/navigation/transition_manager.h"
 #include "ui/popups/dialog_managers.h"
-#include "ui/texts/text_manager.h"
 
 using enum eStringID;
 using quorAssetBundles::AssetBundleLoader;

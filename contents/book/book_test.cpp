@@ -1,9 +1,9 @@
 #include "contents/book/book_operator.h"
 #include "core/files/file_utility.h"
 #include "core/files/photo_album.h"
-#include "core/links/deep_link_manager.h"
 #include "engine/testing/fake_camera.h"
 #include "engine3d/space/transform_3d.h"
+#include "owner/links/deep_link_manager.h"
 #include "setup/testing/setup_fixture.h"
 
 namespace {

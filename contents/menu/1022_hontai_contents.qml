@@ -1,6 +1,7 @@
-import Mivo.Contents
-import Mivo.Robot3d
 import Mivo.Ui
+import Mivo.Server
+import Mivo.Robot3d
+import Mivo.Contents
 
 AppScene {
     ContentsMenu { id: menu; objectName: "ContentsMenu"; m_fasion: wardrobe; eyesButton: eyes.button; voiceButton: voice.button }

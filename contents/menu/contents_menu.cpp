@@ -1,8 +1,8 @@
 #include "contents/menu/contents_menu.h"
 
 #include "contents/skins/skin.h"
-#include "core/robots/robot_firmware_version.h"
 #include "core/state/global_params.h"
+#include "owner/robots/robot_firmware_version.h"
 #include "ui/guidance/guidance_popups.h"
 #include "ui/navigation/transition_manager.h"
 

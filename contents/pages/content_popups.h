@@ -1,8 +1,8 @@
 #pragma once
 
+#include "core/texts/text_manager.h"
 #include "ui/navigation/back_key_manager.h"
 #include "ui/popups/simple_popup.h"
-#include "ui/texts/text_manager.h"
 
 // The scene's error popup with these words. Both end when it has closed.
 Task<> tellError(QString text);

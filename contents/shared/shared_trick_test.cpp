@@ -1,6 +1,6 @@
 #include "contents/testing/tricks_fixture.h"
-#include "core/links/deep_link_manager.h"
-#include "core/session/session_helpers.h"
+#include "owner/links/deep_link_manager.h"
+#include "owner/session/session_helpers.h"
 
 namespace {
 

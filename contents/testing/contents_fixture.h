@@ -1,7 +1,7 @@
 #pragma once
 
 #include "contents/cache/content_cache.h"
-#include "core/session/testing/session_fixture.h"
+#include "owner/session/testing/session_fixture.h"
 #include "server/queue/api_controller.h"
 #include "ui/navigation/transition_manager.h"
 #include "ui/screen/input_block.h"

@@ -2,7 +2,7 @@
 #include "contents/tricks/trick_actions.h"
 #include "contents/tricks/trick_editing.h"
 #include "core/prefs/player_pref_manager.h"
-#include "core/signin/sign_in.h"
+#include "owner/signin/sign_in.h"
 #include "ui/guidance/guidance_popups.h"
 #include "ui/navigation/scene_table.h"
 

@@ -1,4 +1,3 @@
-#include "cloud/testing/cloud_fixture.h"
 #include "core/files/file_utility.h"
 #include "core/files/image_utility.h"
 #include "core/files/photo_album.h"
@@ -6,6 +5,7 @@
 #include "core/state/global_params.h"
 #include "server/queue/api_const.h"
 #include "server/static/binary_download.h"
+#include "standin/testing/cloud_fixture.h"
 
 using namespace Util::Utility;
 using Files = CloudTest;

@@ -1,8 +1,8 @@
 #include "core/region/user_region.h"
 
 #include "core/prefs/player_pref_manager.h"
+#include "core/texts/text_manager.h"
 #include "engine/support/log.h"
-#include "ui/texts/text_manager.h"
 
 namespace UserRegion {
 

@@ -1,4 +1,4 @@
-#include "core/session/region_change.h"
+#include "owner/session/region_change.h"
 
 #include "core/prefs/player_pref_manager.h"
 #include "engine/testing/scene_fixture.h"

@@ -1,13 +1,10 @@
 #include "core/state/global_params.h"
 
 #include "core/analytics/action_log_controller.h"
-#include "core/links/deep_link_manager.h"
 #include "core/prefs/player_pref_manager.h"
+#include "core/texts/text_manager.h"
 #include "core/time/server_date_time.h"
 #include "engine/support/log.h"
-#include "ui/navigation/transition_manager.h"
-#include "ui/state_icons/ozle_state_icon_container.h"
-#include "ui/texts/text_manager.h"
 
 namespace {
 constexpr auto selectedRobotKey = "RobotCdidSelected";
@@ -202,11 +199,6 @@ QString GlobalParams::GetGenderStringForFriend(const QString &gender)
     return quor00_TextManager::GetLocalizeString(eStringID::QUOR_STR_VAL_FRIEND_NO_DECIDE);
 }
 
-const OzleStateIconContainer &GlobalParams::GetOzleStateIconContainer()
-{
-    return shared<OzleStateIconContainer>();
-}
-
 void GlobalParams::suspended(bool inBackground)
 {
     if (inBackground) {
@@ -215,12 +207,6 @@ void GlobalParams::suspended(bool inBackground)
         return;
     }
     Log::debug("バックグランドから復帰した");
-    int linkScreen = 0;
-    const bool followsLink = DeepLinkManager::Instance().RegisterOnPause(linkScreen);
-    if (linkScreen != 0)
-        Util::Utility::GoToScene(linkScreen);
-    else if (!followsLink && world().sceneName() == "1004_home")
-        emit returnedToHome();
     run(ServerDateTime::Instance().UpdateServetDateTime());
 }
 

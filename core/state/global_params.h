@@ -7,8 +7,6 @@
 
 #include <any>
 
-class OzleStateIconContainer;
-
 // What the app knows between screens: who is signed in, the owner's robots and which of them is selected.
 class GlobalParams : public Component, public GlobalConstants {
     Q_OBJECT
@@ -67,8 +65,6 @@ public:
     void SetPatrolling(const QHash<QString, bool> &patrolling);
     void SetDeviceShadowMode(const QHash<QString, QString> &modes);
 
-    static const OzleStateIconContainer &GetOzleStateIconContainer();
-
     // Genders compare without case.
     static bool IsGenderEquals(const QString &a, const QString &b) { return a.toLower() == b.toLower(); }
     static bool IsGenderMale(const QString &gender) { return IsGenderEquals(gender, GENDER_MALE); }
@@ -103,10 +99,6 @@ public:
     std::any eatWithFriendSettingInfo;
     bool DebugShowAllDigPoint = false;
     bool DebugShowVisibilityRangeOfDigPoint = false;
-
-signals:
-    // The app is back from the background on the home screen, and no link leads elsewhere.
-    void returnedToHome();
 
 protected:
     void suspended(bool inBackground) override;

@@ -1,8 +1,8 @@
 #include "core/state/robot_info.h"
 
+#include "core/texts/text_manager.h"
 #include "core/time/date_utility.h"
 #include "engine/support/log.h"
-#include "ui/texts/text_manager.h"
 
 #include <cmath>
 

@@ -1,6 +1,6 @@
 #include "core/state/robot_messages.h"
 
-#include "ui/texts/text_manager.h"
+#include "core/texts/text_manager.h"
 
 namespace Util::Utility {
 namespace {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/state/robot_info.h"
-#include "ui/texts/string_id.h"
+#include "core/texts/string_id.h"
 
 namespace Util::Utility {
 

@@ -1,6 +1,7 @@
 #include "core/prefs/player_pref_manager.h"
 #include "core/state/global_params.h"
 #include "engine/testing/scene_fixture.h"
+#include "owner/links/deep_link_manager.h"
 
 using State = SceneTest;
 
@@ -105,7 +106,7 @@ TEST_F(State, LeavingMakesTheVersionCheckDueAndOnlyTheHomeScreenHearsOfTheReturn
 {
     GlobalParams &app = GlobalParams::GetInstance();
     int returnsToHome = 0;
-    QObject::connect(&app, &GlobalParams::returnedToHome, [&] { ++returnsToHome; });
+    QObject::connect(&DeepLinkManager::Instance(), &DeepLinkManager::returnedToHome, [&] { ++returnsToHome; });
     defineQml("empty", "Item {}");
 
     for (const QString scene : {"1010_menu", "1004_home"}) {

@@ -1,8 +1,8 @@
 #include "core/time/date_utility.h"
 
 #include "core/region/user_region.h"
+#include "core/texts/text_manager.h"
 #include "engine/scene/world.h"
-#include "ui/texts/text_manager.h"
 
 #include <QLocale>
 #include <QRegularExpression>

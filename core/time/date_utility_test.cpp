@@ -1,8 +1,8 @@
 #include "core/time/date_utility.h"
 
 #include "core/prefs/player_pref_manager.h"
+#include "core/texts/text_manager.h"
 #include "engine/testing/scene_fixture.h"
-#include "ui/texts/text_manager.h"
 
 using namespace Util::DateUtility;
 using enum quor00_TextManager::eLanguage;

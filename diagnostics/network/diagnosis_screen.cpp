@@ -2,12 +2,12 @@
 
 #include "core/analytics/action_log_controller.h"
 #include "core/state/global_params.h"
+#include "core/texts/text_manager.h"
 #include "diagnostics/network/diagnostic_probes.h"
 #include "ui/navigation/back_key_manager.h"
 #include "ui/navigation/transition_manager.h"
 #include "ui/popups/dialog_managers.h"
 #include "ui/sound/sound_manager.h"
-#include "ui/texts/text_manager.h"
 
 using enum eStringID;
 using Diagnosis = quor_1300_network_diagnostic_tool_SM;

@@ -1,6 +1,6 @@
 #include "core/analytics/action_log_controller.h"
 #include "core/analytics/testing/usage_events.h"
-#include "core/session/testing/session_fixture.h"
+#include "owner/session/testing/session_fixture.h"
 #include "server/queue/api_param.h"
 #include "ui/testing/empty_screens.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "core/texts/string_id.h"
 #include "engine/tasks/task.h"
-#include "ui/texts/string_id.h"
 
 #include <span>
 

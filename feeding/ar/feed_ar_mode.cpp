@@ -1,17 +1,17 @@
 #include "feeding/ar/feed_ar_mode.h"
 
 #include "core/analytics/action_log_controller.h"
+#include "core/texts/text_manager.h"
 #include "core/util/os_info_function.h"
-#include "feeding/catalogue/feed_models.h"
-#include "feeding/food/shared_cake.h"
 #include "feeding/guests/feed_guests.h"
 #include "feeding/meal/dish_food.h"
 #include "feeding/meal/feed_meal.h"
 #include "feeding/scene/feed_controls.h"
 #include "feeding/scene/feed_mode_manager.h"
-#include "feeding/tags/billboard.h"
+#include "shop/catalogue/feed_models.h"
+#include "shop/food/shared_cake.h"
+#include "shop/tags/billboard.h"
 #include "ui/popups/dialog_managers.h"
-#include "ui/texts/text_manager.h"
 
 using enum eStringID;
 using Mode = FeedState::ARModeType;

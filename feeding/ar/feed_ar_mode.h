@@ -2,9 +2,9 @@
 
 #include "feeding/ar/marker_tracker.h"
 #include "feeding/ar/simple_ar_view.h"
-#include "feeding/food/feed_model.h"
 #include "feeding/guests/friend_mivo.h"
 #include "feeding/scene/feed_part.h"
+#include "shop/catalogue/feed_model.h"
 
 // The meal in the owner's own room: on a printed marker where the phone can track one, and otherwise where the owner
 // taps. See FeedArView.qml.

@@ -2,10 +2,10 @@
 
 #include "core/camera/album_shot.h"
 #include "core/permissions/permission_utility.h"
+#include "core/texts/text_manager.h"
 #include "core/util/camera_utility.h"
 #include "engine3d/space/transform_3d.h"
 #include "ui/popups/dialog_managers.h"
-#include "ui/texts/text_manager.h"
 
 namespace {
 

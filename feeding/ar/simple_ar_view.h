@@ -1,10 +1,10 @@
 #pragma once
 
 #include "core/camera/camera_picture.h"
+#include "core/texts/string_id.h"
 #include "engine/scene/scene_list.h"
 #include "engine3d/space/camera_3d.h"
 #include "robot3d/camera/background_gesture_handler.h"
-#include "ui/texts/string_id.h"
 
 // Food in the owner's room, without any tracking: a tap puts it before the camera's picture, a swipe turns it and a
 // pinch sizes it. See SimpleArView.qml.

@@ -1,5 +1,6 @@
-import Mivo.Feeding
 import Mivo.Robot3d
+import Mivo.Shop
+import Mivo.Feeding
 
 OzleRobot {
     id: robot

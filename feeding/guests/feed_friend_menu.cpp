@@ -1,11 +1,11 @@
 #include "feeding/guests/feed_friend_menu.h"
 
-#include "core/robots/robot_firmware_version.h"
 #include "core/state/global_params.h"
 #include "feeding/menu/feed_menu.h"
 #include "feeding/scene/feed_mode_manager.h"
 #include "friends/panels/open_question.h"
 #include "friends/service/tutorial_state.h"
+#include "owner/robots/robot_firmware_version.h"
 #include "shop/coins/shop_calls.h"
 #include "ui/guidance/guidance_popups.h"
 

@@ -1,9 +1,9 @@
 #include "feeding/guests/friend_mivo.h"
 
 #include "engine/scene/world.h"
-#include "feeding/catalogue/feed_models.h"
 #include "friends/service/friend_names.h"
 #include "robot3d/robot/ozle_audio.h"
+#include "shop/catalogue/feed_models.h"
 
 namespace {
 

@@ -2,13 +2,13 @@
 
 #include "engine/animation/animator.h"
 #include "engine3d/space/component_3d.h"
-#include "feeding/tags/name_tag.h"
 #include "robot3d/fashion/fashion_data_manager.h"
 #include "robot3d/robot/ozle_appearance.h"
 #include "robot3d/robot/ozle_attachment.h"
 #include "robot3d/robot/ozle_eye.h"
 #include "server/graphql/friend_records.h"
 #include "server/shop/purchase_feed_define.h"
+#include "shop/tags/name_tag.h"
 
 // A friend's robot that comes to eat along. It stands under the node at which it eats, and walks in that node's space,
 // so it follows a food that is tilted or sized. See FriendMivo.qml.

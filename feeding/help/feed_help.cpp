@@ -3,8 +3,8 @@
 #include "core/analytics/action_log_controller.h"
 #include "core/prefs/player_pref_manager.h"
 #include "core/region/web_pages.h"
+#include "core/texts/text_manager.h"
 #include "engine/scene/world.h"
-#include "ui/texts/text_manager.h"
 
 using enum eStringID;
 

@@ -1,6 +1,7 @@
 import QtQuick
-import Mivo.Feeding
 import Mivo.Ui
+import Mivo.Shop
+import Mivo.Feeding
 
 // The question before an item is given, and over it the list of cards for a message food.
 Item {

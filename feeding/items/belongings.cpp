@@ -1,6 +1,7 @@
 #include "feeding/items/belongings.h"
 
 #include "core/state/global_params.h"
+#include "core/texts/text_manager.h"
 #include "friends/service/friend_calls.h"
 #include "friends/service/friend_names.h"
 #include "server/device/device_messages.h"
@@ -9,7 +10,6 @@
 #include "server/shop/feed_utility.h"
 #include "server/shop/shop_errors.h"
 #include "shop/coins/shop_calls.h"
-#include "ui/texts/text_manager.h"
 
 using namespace AppSync::Friend;
 using namespace quor_1072_friend_SM;

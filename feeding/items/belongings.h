@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/scene/component.h"
-#include "feeding/scene/eat_with_friend.h"
+#include "friends/service/eat_with_friend.h"
 #include "server/shop/shop_answers.h"
 
 // A screen's copy of what the owner has, and the one way in which food goes from there into the dish.

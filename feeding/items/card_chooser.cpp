@@ -1,7 +1,7 @@
 #include "feeding/items/card_chooser.h"
 
 #include "core/prefs/player_pref_manager.h"
-#include "feeding/cards/message_card_data_manager.h"
+#include "shop/cards/message_card_data_manager.h"
 
 namespace {
 

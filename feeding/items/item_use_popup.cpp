@@ -1,8 +1,8 @@
 #include "feeding/items/item_use_popup.h"
 
 #include "core/analytics/action_log_controller.h"
-#include "feeding/catalogue/feed_models.h"
 #include "server/shop/feed_utility.h"
+#include "shop/catalogue/feed_models.h"
 
 Task<ItemUseConfirmPopupController::Answer> ItemUseConfirmPopupController::Ask(UserItemContent content,
                                                                                const MessageCardDataManager *cards)

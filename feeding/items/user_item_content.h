@@ -1,8 +1,8 @@
 #pragma once
 
-#include "feeding/catalogue/feed_icons.h"
 #include "server/graphql/friend_records.h"
 #include "server/shop/shop_answers.h"
+#include "shop/catalogue/feed_icons.h"
 
 #include <QtQml/qqmlregistration.h>
 

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "engine3d/space/camera_3d.h"
-#include "feeding/catalogue/feed_options.h"
 #include "feeding/scene/feed_part.h"
 #include "server/graphql/dish_records.h"
+#include "shop/catalogue/feed_options.h"
 
 // The food in the dish and all that comes with it: its variant, its card, its flat picture and the robot's liking.
 class DishFood : public FeedPart {

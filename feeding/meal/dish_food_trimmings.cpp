@@ -1,7 +1,7 @@
 #include "engine3d/effects/particle_effect.h"
 #include "feeding/meal/dish_food.h"
 #include "feeding/scene/feed_mode_manager.h"
-#include "feeding/tags/name_tag.h"
+#include "shop/tags/name_tag.h"
 
 using AppSync::Norvale::PerformPattern;
 

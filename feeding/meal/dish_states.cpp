@@ -2,6 +2,7 @@
 
 #include "core/analytics/action_log_controller.h"
 #include "core/state/global_params.h"
+#include "core/texts/text_manager.h"
 #include "feeding/ar/feed_ar_mode.h"
 #include "feeding/guests/feed_guests.h"
 #include "feeding/meal/after_meal.h"
@@ -13,7 +14,6 @@
 #include "server/graphql/dish_requests.h"
 #include "server/queue/api_controller.h"
 #include "ui/popups/dialog_managers.h"
-#include "ui/texts/text_manager.h"
 
 #include <QScopedValueRollback>
 

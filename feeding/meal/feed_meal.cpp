@@ -1,6 +1,7 @@
 #include "feeding/meal/feed_meal.h"
 
 #include "core/state/global_params.h"
+#include "core/texts/text_manager.h"
 #include "feeding/guests/feed_guests.h"
 #include "feeding/meal/dish_food.h"
 #include "feeding/meal/dish_states.h"
@@ -11,7 +12,6 @@
 #include "server/queue/api_controller.h"
 #include "server/shop/shop_requests.h"
 #include "ui/popups/dialog_managers.h"
-#include "ui/texts/text_manager.h"
 
 #include <QScopedValueRollback>
 

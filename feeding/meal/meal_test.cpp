@@ -1,14 +1,14 @@
 #include "feeding/meal/feed_meal.h"
 
-#include "cloud/services/owner_items.h"
 #include "engine3d/space/view_layer.h"
-#include "feeding/catalogue/feed_marks.h"
-#include "feeding/catalogue/feed_options.h"
 #include "feeding/meal/after_meal.h"
 #include "feeding/menu/feed_menu.h"
 #include "feeding/stamps/feed_stamps.h"
-#include "feeding/tags/name_tag.h"
 #include "feeding/testing/feeding_fixture.h"
+#include "shop/catalogue/feed_marks.h"
+#include "shop/catalogue/feed_options.h"
+#include "shop/tags/name_tag.h"
+#include "standin/services/owner_items.h"
 
 using enum eStringID;
 using enum FeedState::DishState;

@@ -2,13 +2,13 @@
 
 #include "core/analytics/action_log_controller.h"
 #include "core/prefs/player_pref_manager.h"
+#include "core/texts/text_manager.h"
 #include "feeding/menu/item_actions.h"
 #include "feeding/presents/present_list.h"
 #include "feeding/scene/feed_mode_manager.h"
 #include "feeding/stamps/feed_stamps.h"
 #include "friends/icons/friend_icon_manager.h"
 #include "ui/loading/loading_icon.h"
-#include "ui/texts/text_manager.h"
 
 using enum eStringID;
 using PurchaseFeedDefine::ItemType;

@@ -1,6 +1,6 @@
 #include "feeding/menu/item_actions.h"
 
-#include "feeding/catalogue/feed_marks.h"
+#include "core/texts/text_manager.h"
 #include "feeding/meal/dish_food.h"
 #include "feeding/meal/dish_watch.h"
 #include "feeding/menu/feed_menu.h"
@@ -8,8 +8,8 @@
 #include "feeding/scene/feed_controls.h"
 #include "feeding/scene/feed_mode_manager.h"
 #include "feeding/tutorial/tutorial_meal.h"
+#include "shop/catalogue/feed_marks.h"
 #include "ui/popups/dialog_managers.h"
-#include "ui/texts/text_manager.h"
 
 using enum eStringID;
 using namespace PurchaseFeedDefine;

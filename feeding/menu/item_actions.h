@@ -2,8 +2,8 @@
 
 #include "feeding/items/belongings.h"
 #include "feeding/items/item_use_popup.h"
-#include "feeding/purchase/purchase_item_popup.h"
 #include "feeding/scene/feed_part.h"
+#include "shop/purchase/purchase_item_popup.h"
 
 // What a tap on an item does, in the belongings and in the quick list alike.
 class ItemActions : public FeedPart {

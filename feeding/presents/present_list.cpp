@@ -1,13 +1,13 @@
 #include "feeding/presents/present_list.h"
 
 #include "core/analytics/action_log_controller.h"
+#include "core/texts/text_manager.h"
 #include "core/time/date_utility.h"
-#include "feeding/catalogue/feed_marks.h"
 #include "feeding/scene/feed_controls.h"
 #include "feeding/scene/feed_mode_manager.h"
 #include "server/shop/feed_utility.h"
+#include "shop/catalogue/feed_marks.h"
 #include "ui/popups/dialog_managers.h"
-#include "ui/texts/text_manager.h"
 
 using enum eStringID;
 using Status = quorAPIResponse_PurchaseBase;

@@ -1,7 +1,7 @@
 #include "feeding/quick/item_shortcut.h"
 
-#include "cloud/services/owner_items.h"
 #include "feeding/testing/feeding_fixture.h"
+#include "standin/services/owner_items.h"
 
 using enum eStringID;
 

@@ -1,9 +1,9 @@
 #include "feeding/robot/ozle_controller_feed.h"
 
 #include "engine/scene/world.h"
-#include "feeding/catalogue/feed_models.h"
 #include "robot3d/motions/food_thanks.h"
 #include "robot3d/robot/ozle_eye.h"
+#include "shop/catalogue/feed_models.h"
 
 void ozleController_feed::Setup(bool needAccessory)
 {

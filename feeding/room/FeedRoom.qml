@@ -2,8 +2,9 @@ import QtQuick
 import QtQuick3D
 import Mivo.Engine
 import Mivo.Engine3d
-import Mivo.Feeding
 import Mivo.Robot3d
+import Mivo.Shop
+import Mivo.Feeding
 
 // The kitchen, 2.6 m square, with the robot on a mat in its middle. It faces the dish and the camera, towards -x.
 Item {

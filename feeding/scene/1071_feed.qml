@@ -1,9 +1,11 @@
 import QtQuick
 import Mivo.Engine
-import Mivo.Feeding
+import Mivo.Ui
+import Mivo.Server
 import Mivo.Robot3d
 import Mivo.Shop
-import Mivo.Ui
+import Mivo.Friends
+import Mivo.Feeding
 
 AppScene {
     id: scene

@@ -1,13 +1,13 @@
 #include "feeding/scene/feed_controls.h"
 
 #include "core/state/global_params.h"
-#include "feeding/catalogue/feed_marks.h"
+#include "core/texts/text_manager.h"
 #include "feeding/meal/dish_food.h"
 #include "feeding/presents/present_list.h"
 #include "feeding/quick/item_shortcut.h"
 #include "feeding/scene/feed_mode_manager.h"
 #include "feeding/shake/shake_box.h"
-#include "ui/texts/text_manager.h"
+#include "shop/catalogue/feed_marks.h"
 
 using enum eStringID;
 using enum FeedState::DishState;

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "feeding/scene/feed_part.h"
-#include "shop/history/history_popup.h"
+#include "friends/history/history_popup.h"
 
 // The feeding screen's way into the meal history, and from there to a friend's profile.
 class FeedHistory : public FeedPart {

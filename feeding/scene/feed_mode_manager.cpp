@@ -2,7 +2,6 @@
 
 #include "core/state/global_params.h"
 #include "feeding/ar/feed_ar_mode.h"
-#include "feeding/catalogue/feed_marks.h"
 #include "feeding/guests/feed_friend_menu.h"
 #include "feeding/guests/feed_guests.h"
 #include "feeding/meal/after_meal.h"
@@ -20,10 +19,11 @@
 #include "feeding/settings/feed_setting_menu.h"
 #include "feeding/shake/shake_box.h"
 #include "feeding/stamps/feed_stamps.h"
+#include "feeding/top_up/auto_charge_feed.h"
 #include "feeding/tutorial/feed_tutorial.h"
 #include "friends/service/tutorial_state.h"
 #include "robot3d/robot/ozle_animation_event_handler.h"
-#include "shop/top_up/auto_charge_feed.h"
+#include "shop/catalogue/feed_marks.h"
 #include "ui/navigation/transition_manager.h"
 
 void FeedModeManager::start()

@@ -1,14 +1,14 @@
 #pragma once
 
-#include "feeding/cards/load_message_card_asset_bundle.h"
-#include "feeding/cards/message_card_select_popup.h"
-#include "feeding/catalogue/feed_catalogue.h"
-#include "feeding/food/dog_bowl.h"
 #include "feeding/items/belongings.h"
 #include "feeding/robot/ozle_controller_feed.h"
 #include "feeding/scene/feed_part.h"
 #include "feeding/scene/feed_state.h"
+#include "shop/cards/load_message_card_asset_bundle.h"
+#include "shop/cards/message_card_select_popup.h"
+#include "shop/catalogue/feed_catalogue.h"
 #include "shop/entrance/feed_mode_manager_sub.h"
+#include "shop/food/dog_bowl.h"
 #include "ui/navigation/back_key_manager.h"
 #include "ui/navigation/screens.h"
 

@@ -1,9 +1,8 @@
 #include "feeding/scene/feed_start.h"
 
 #include "core/prefs/player_pref_manager.h"
-#include "core/robots/robot_firmware_version.h"
 #include "core/state/global_params.h"
-#include "feeding/catalogue/feed_marks.h"
+#include "core/texts/text_manager.h"
 #include "feeding/guests/feed_friend_menu.h"
 #include "feeding/meal/dish_food.h"
 #include "feeding/meal/dish_states.h"
@@ -14,13 +13,14 @@
 #include "feeding/scene/feed_mode_manager.h"
 #include "feeding/tutorial/feed_tutorial.h"
 #include "friends/service/home_areas.h"
-#include "robot3d/events/limited_time_event_master.h"
+#include "owner/robots/robot_firmware_version.h"
+#include "playroom/events/limited_time_event_master.h"
 #include "server/shop/purchase_messages.h"
 #include "server/shop/shop_errors.h"
+#include "shop/catalogue/feed_marks.h"
 #include "ui/guidance/guidance_popups.h"
 #include "ui/loading/loading_icon.h"
 #include "ui/popups/message_popup.h"
-#include "ui/texts/text_manager.h"
 
 using enum eStringID;
 

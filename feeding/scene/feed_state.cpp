@@ -1,7 +1,7 @@
 #include "feeding/scene/feed_state.h"
 
 #include "core/state/global_params.h"
-#include "feeding/catalogue/feed_options.h"
+#include "shop/catalogue/feed_options.h"
 
 using namespace PurchaseFeedDefine;
 

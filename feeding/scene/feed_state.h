@@ -1,10 +1,10 @@
 #pragma once
 
-#include "feeding/catalogue/feed_icons.h"
-#include "feeding/scene/eat_with_friend.h"
+#include "friends/service/eat_with_friend.h"
 #include "server/graphql/dish_records.h"
 #include "server/shop/purchase_feed_define.h"
 #include "server/shop/shop_answers.h"
+#include "shop/catalogue/feed_icons.h"
 
 #include <QDateTime>
 

@@ -2,9 +2,9 @@
 
 #include "core/analytics/action_log_controller.h"
 #include "core/prefs/player_pref_manager.h"
+#include "core/texts/text_manager.h"
 #include "feeding/shake/shake_box.h"
 #include "ui/sound/sound_manager.h"
-#include "ui/texts/text_manager.h"
 
 namespace {
 

@@ -3,11 +3,11 @@
 #include "core/analytics/action_log_controller.h"
 #include "core/prefs/player_pref_manager.h"
 #include "core/state/global_params.h"
+#include "core/texts/text_manager.h"
 #include "core/time/date_utility.h"
 #include "feeding/scene/feed_mode_manager.h"
 #include "feeding/shake/shake_box.h"
 #include "server/shop/feed_utility.h"
-#include "ui/texts/text_manager.h"
 
 using enum eStringID;
 

@@ -3,6 +3,7 @@
 #include "core/analytics/action_log_controller.h"
 #include "core/prefs/player_pref_manager.h"
 #include "core/state/global_params.h"
+#include "core/texts/text_manager.h"
 #include "engine/phone/motion_sensors.h"
 #include "engine/support/chance.h"
 #include "feeding/guests/feed_friend_menu.h"
@@ -19,7 +20,6 @@
 #include "ui/loading/loading_icon.h"
 #include "ui/popups/dialog_managers.h"
 #include "ui/sound/sound_manager.h"
-#include "ui/texts/text_manager.h"
 
 using enum eStringID;
 

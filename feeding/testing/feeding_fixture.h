@@ -1,10 +1,10 @@
 #pragma once
 
-#include "core/session/testing/session_fixture.h"
 #include "engine3d/space/camera_3d.h"
 #include "feeding/meal/dish_watch.h"
 #include "feeding/scene/feed_controls.h"
 #include "feeding/scene/feed_mode_manager.h"
+#include "owner/session/testing/session_fixture.h"
 #include "ui/loading/loading_icon.h"
 #include "ui/screen/input_block.h"
 #include "ui/testing/empty_screens.h"

@@ -1,7 +1,7 @@
 pragma ComponentBehavior: Bound
 import QtQuick3D
 import Mivo.Engine3d
-import Mivo.Feeding
+import Mivo.Shop
 
 // The tutorial's food, which is built in because that meal downloads nothing.
 Node {

@@ -2,8 +2,8 @@
 
 #include "engine/phone/phone.h"
 #include "engine/scene/world.h"
-#include "feeding/catalogue/feed_options.h"
 #include "friends/service/tutorial_state.h"
+#include "shop/catalogue/feed_options.h"
 
 using namespace PurchaseFeedDefine;
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "feeding/catalogue/feed_data_list.h"
 #include "feeding/scene/feed_state.h"
+#include "shop/catalogue/feed_data_list.h"
 
 // What stands in for the servers' answers during the meal of the friends tutorial.
 namespace quor_1072_friend_SM {

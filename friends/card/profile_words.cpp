@@ -1,10 +1,10 @@
 #include "friends/card/profile_words.h"
 
-#include "core/robots/robot_timezone_manager.h"
 #include "core/state/global_params.h"
 #include "core/time/date_utility.h"
 #include "friends/service/friend_names.h"
 #include "friends/service/home_areas.h"
+#include "owner/robots/robot_timezone_manager.h"
 
 using namespace AppSync::Friend;
 using namespace quor_1072_friend_SM;

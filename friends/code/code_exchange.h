@@ -3,7 +3,7 @@
 #include "core/camera/camera_picture.h"
 #include "friends/card/friend_profile_popup.h"
 #include "friends/code/friend_code.h"
-#include "friends/screen/friend_lists.h"
+#include "friends/lists/friend_lists.h"
 
 // Two robots become friends when one owner scans the code that the other shows. See AddFriend.qml.
 class FriendCodeExchange : public Component {

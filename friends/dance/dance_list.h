@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/robots/dance_progress.h"
 #include "friends/panels/friend_panel.h"
+#include "owner/robots/dance_progress.h"
 #include "ui/lists/row_model.h"
 
 // The practice log of the owner's robot, or the dances that a friend can perform. See FriendDanceList.qml.

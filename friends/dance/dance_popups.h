@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/robots/dance_progress.h"
+#include "owner/robots/dance_progress.h"
 #include "ui/navigation/back_key_manager.h"
 #include "ui/popups/simple_popup.h"
 

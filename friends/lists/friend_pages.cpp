@@ -1,7 +1,7 @@
 #include "friends/lists/friend_pages.h"
 
 #include "core/state/global_params.h"
-#include "ui/texts/text_manager.h"
+#include "core/texts/text_manager.h"
 
 using AppSync::Friend::RobotFriend;
 

@@ -1,9 +1,9 @@
 import QtQuick
-import Mivo.Feeding
-import Mivo.Friends
+import Mivo.Ui
+import Mivo.Server
 import Mivo.Robot3d
 import Mivo.Shop
-import Mivo.Ui
+import Mivo.Friends
 
 AppScene {
     FriendsScreen {

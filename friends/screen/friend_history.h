@@ -1,10 +1,10 @@
 #pragma once
 
-#include "feeding/cards/load_message_card_asset_bundle.h"
-#include "feeding/cards/message_card_data_manager.h"
-#include "feeding/catalogue/feed_data_manager.h"
+#include "friends/history/history_popup.h"
 #include "friends/screen/friend_profile_page.h"
-#include "shop/history/history_popup.h"
+#include "shop/cards/load_message_card_asset_bundle.h"
+#include "shop/cards/message_card_data_manager.h"
+#include "shop/catalogue/feed_data_manager.h"
 
 // The robot's meals with its friends, or with one of them.
 class FriendHistory : public Component {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "friends/card/friend_profile_content.h"
-#include "friends/screen/friend_lists.h"
+#include "friends/lists/friend_lists.h"
 
 // A friend's profile on the friends screen, where it can be hidden or shown again.
 class FriendProfilePage : public Component {

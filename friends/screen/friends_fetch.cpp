@@ -1,11 +1,11 @@
 #include "friends/screen/friends_fetch.h"
 
-#include "core/robots/robot_timezone_manager.h"
 #include "core/state/global_params.h"
 #include "friends/icons/own_icon.h"
-#include "friends/screen/friend_lists.h"
+#include "friends/lists/friend_lists.h"
 #include "friends/service/friend_caches.h"
 #include "friends/service/home_areas.h"
+#include "owner/robots/robot_timezone_manager.h"
 #include "server/graphql/public_friend_queries.h"
 #include "shop/coins/shop_calls.h"
 

@@ -1,9 +1,9 @@
-#include "core/session/session_helpers.h"
-#include "core/signin/sign_in.h"
 #include "engine/phone/picture_picker.h"
-#include "feeding/scene/eat_with_friend.h"
+#include "friends/service/eat_with_friend.h"
 #include "friends/service/friend_caches.h"
 #include "friends/testing/friends_fixture.h"
+#include "owner/session/session_helpers.h"
+#include "owner/signin/sign_in.h"
 
 #include <QPainter>
 

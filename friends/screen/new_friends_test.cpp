@@ -1,10 +1,10 @@
-#include "cloud/services/friendships.h"
 #include "engine/qr/qr_code.h"
 #include "engine/testing/fake_camera.h"
 #include "friends/code/friend_code.h"
 #include "friends/fashion/select_fashion.h"
+#include "friends/history/history_popup.h"
 #include "friends/testing/friends_fixture.h"
-#include "shop/history/history_popup.h"
+#include "standin/services/friendships.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/session/until_sign_out.h"
+#include "owner/session/until_sign_out.h"
 #include "server/graphql/friend_records.h"
 #include "server/shop/shop_requests.h"
 

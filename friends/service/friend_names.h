@@ -1,7 +1,7 @@
 #pragma once
 
+#include "core/texts/text_manager.h"
 #include "server/graphql/friend_records.h"
-#include "ui/texts/text_manager.h"
 
 // Robots, owners and dances as the owner reads them, in the app's language.
 namespace quor_1072_friend_SM {

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "core/session/testing/session_fixture.h"
 #include "friends/dance/dance_popups.h"
 #include "friends/screen/friends_screen.h"
+#include "owner/session/testing/session_fixture.h"
 #include "ui/loading/loading_icon.h"
 #include "ui/screen/input_block.h"
 #include "ui/testing/empty_screens.h"

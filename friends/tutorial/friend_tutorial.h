@@ -1,9 +1,9 @@
 #pragma once
 
-#include "friends/screen/friend_lists.h"
-#include "friends/screen/friend_tabs.h"
+#include "core/texts/text_manager.h"
+#include "friends/lists/friend_lists.h"
+#include "friends/lists/friend_tabs.h"
 #include "friends/tutorial/friend_help.h"
-#include "ui/texts/text_manager.h"
 
 #include <QQuickItem>
 

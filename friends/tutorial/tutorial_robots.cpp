@@ -1,7 +1,7 @@
 #include "friends/tutorial/tutorial_robots.h"
 
 #include "core/state/global_params.h"
-#include "friends/screen/friend_lists.h"
+#include "friends/lists/friend_lists.h"
 #include "friends/service/friend_caches.h"
 #include "friends/service/tutorial_state.h"
 #include "server/graphql/friend_conversions.h"

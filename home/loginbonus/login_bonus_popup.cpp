@@ -1,6 +1,7 @@
 #include "home/loginbonus/login_bonus_popup.h"
 
 #include "core/state/global_params.h"
+#include "core/texts/text_manager.h"
 #include "engine/scene/scroll.h"
 #include "server/queue/api_controller.h"
 #include "server/shop/feed_utility.h"
@@ -8,7 +9,6 @@
 #include "server/shop/shop_requests.h"
 #include "ui/navigation/back_key_manager.h"
 #include "ui/popups/scene_popup.h"
-#include "ui/texts/text_manager.h"
 
 namespace {
 

@@ -1,6 +1,7 @@
 import QtQuick
 import QtQuick.Layouts
 import Mivo.Ui
+import Mivo.Server
 import Mivo.Home
 
 NewsOverlay {

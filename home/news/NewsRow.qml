@@ -1,5 +1,6 @@
 import QtQuick
 import Mivo.Ui
+import Mivo.Server
 import Mivo.Home
 
 Pressable {

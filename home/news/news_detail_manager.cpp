@@ -3,6 +3,7 @@
 #include "core/analytics/action_log_controller.h"
 #include "core/prefs/player_pref_manager.h"
 #include "core/state/global_params.h"
+#include "core/texts/text_manager.h"
 #include "engine/scene/scroll.h"
 #include "home/news/news_sources.h"
 #include "server/queue/api_popup_manager.h"
@@ -12,7 +13,6 @@
 #include "ui/navigation/screen_requests.h"
 #include "ui/navigation/transition_manager.h"
 #include "ui/popups/dialog_managers.h"
-#include "ui/texts/text_manager.h"
 
 namespace {
 

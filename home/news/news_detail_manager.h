@@ -1,7 +1,7 @@
 #pragma once
 
 #include "home/news/news_content_data.h"
-#include "ui/images/async_image_manager.h"
+#include "server/images/async_image_manager.h"
 #include "ui/popups/message_popup.h"
 
 // The page of one news item, and its one button.

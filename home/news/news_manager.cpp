@@ -1,6 +1,7 @@
 #include "home/news/news_manager.h"
 
 #include "core/analytics/action_log_controller.h"
+#include "core/texts/text_manager.h"
 #include "engine/scene/scroll.h"
 #include "engine/support/log.h"
 #include "home/news/news_row.h"
@@ -9,7 +10,6 @@
 #include "ui/navigation/transition_manager.h"
 #include "ui/popups/dialog_managers.h"
 #include "ui/screen/input_block.h"
-#include "ui/texts/text_manager.h"
 
 namespace {
 

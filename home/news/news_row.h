@@ -1,7 +1,7 @@
 #pragma once
 
 #include "home/news/news_content_data.h"
-#include "ui/images/async_image_manager.h"
+#include "server/images/async_image_manager.h"
 
 // One row of the news list. It is filled anew whenever it scrolls round.
 class quor_09_news_NewsContent : public Component {

@@ -2,13 +2,13 @@
 
 #include "core/prefs/player_pref_manager.h"
 #include "core/state/global_params.h"
+#include "core/texts/text_manager.h"
 #include "core/time/date_utility.h"
 #include "engine/support/log.h"
 #include "server/queue/api_controller.h"
 #include "server/rest/robot_requests.h"
 #include "server/rest/user_requests.h"
 #include "server/static/static_files.h"
-#include "ui/texts/text_manager.h"
 
 #include <QRegularExpression>
 

@@ -2,6 +2,7 @@
 
 #include "core/analytics/action_log_controller.h"
 #include "core/state/global_params.h"
+#include "core/texts/text_manager.h"
 #include "core/time/date_utility.h"
 #include "friends/cursor/tutorial_cursor.h"
 #include "friends/service/friend_calls.h"
@@ -17,7 +18,6 @@
 #include "ui/navigation/back_key_manager.h"
 #include "ui/navigation/transition_manager.h"
 #include "ui/popups/scene_popup.h"
-#include "ui/texts/text_manager.h"
 
 using namespace AppSync::Friend;
 using namespace quor_1072_friend_SM;

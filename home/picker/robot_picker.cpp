@@ -1,8 +1,8 @@
 #include "home/picker/robot_picker.h"
 
-#include "core/robots/robot_mind.h"
 #include "core/state/global_params.h"
 #include "engine/support/log.h"
+#include "owner/robots/robot_mind.h"
 #include "ui/navigation/screens.h"
 #include "ui/sound/sound_manager.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/animation/state_behaviour.h"
-#include "robot3d/toys/playable_item.h"
+#include "robot3d/robot/playable_item.h"
 
 // What the home robot's graph may place on its states.
 

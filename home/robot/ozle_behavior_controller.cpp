@@ -1,10 +1,10 @@
 #include "home/robot/ozle_behavior_controller.h"
 
 #include "core/analytics/action_log_controller.h"
-#include "core/session/scene_helpers.h"
 #include "core/state/global_params.h"
 #include "core/util/enum_name.h"
 #include "home/robot/robot_behavior_tree.h"
+#include "owner/session/scene_helpers.h"
 #include "robot3d/robot/ozle_eye.h"
 #include "robot3d/robot/random_lot_box.h"
 #include "server/rest/brain_memory.h"

@@ -1,6 +1,7 @@
 #include "home/robot/ozle_variable_anim_controller.h"
 
 #include "core/json/json.h"
+#include "core/texts/text_manager.h"
 #include "engine/animation/animator.h"
 #include "engine/scene/scene_tree.h"
 #include "engine/support/log.h"
@@ -9,7 +10,6 @@
 #include "robot3d/moods/emotion_effects.h"
 #include "robot3d/motions/motion.h"
 #include "ui/sound/sound_manager.h"
-#include "ui/texts/text_manager.h"
 
 #include <QMetaEnum>
 #include <QScopedValueRollback>

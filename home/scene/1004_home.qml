@@ -1,10 +1,10 @@
 import QtQuick
-import Mivo.Core
 import Mivo.Engine
+import Mivo.Ui
+import Mivo.Owner
 import Mivo.Shop
 import Mivo.Friends
 import Mivo.Home
-import Mivo.Ui
 
 AppScene {
     Quor1004HomeSceneManager {

@@ -1,16 +1,18 @@
 #include "home/scene/home_scene.h"
 
 #include "core/region/web_pages.h"
-#include "core/robots/status_pollers.h"
-#include "core/session/scene_helpers.h"
-#include "core/session/session_helpers.h"
-#include "core/signin/sign_in.h"
 #include "core/state/global_params.h"
+#include "core/texts/text_manager.h"
 #include "engine/tasks/answer.h"
-#include "robot3d/events/limited_time_event_master.h"
+#include "owner/links/deep_link_manager.h"
+#include "owner/push/fcm_controller.h"
+#include "owner/robots/status_pollers.h"
+#include "owner/session/scene_helpers.h"
+#include "owner/session/session_helpers.h"
+#include "owner/signin/sign_in.h"
+#include "playroom/events/limited_time_event_master.h"
 #include "server/legacy/quor_processor.h"
 #include "server/packages/asset_bundle_loader.h"
-#include "server/push/fcm_controller.h"
 #include "server/shop/present_box.h"
 #include "ui/loading/loading_icon.h"
 #include "ui/navigation/app_scene_manager.h"
@@ -18,7 +20,6 @@
 #include "ui/navigation/transition_manager.h"
 #include "ui/popups/dialog_managers.h"
 #include "ui/sound/sound_manager.h"
-#include "ui/texts/text_manager.h"
 
 using namespace Util::Utility;
 using quorAssetBundles::AssetBundleLoader;
@@ -249,7 +250,8 @@ void quor_1004_home_SceneManager::OnApplicationPauseForTransition()
 void quor_1004_home_SceneManager::beginNewsAndBanners()
 {
     startNewsAndBanners(true);
-    connect(&app(), &GlobalParams::returnedToHome, this, &quor_1004_home_SceneManager::OnApplicationPauseForTransition);
+    connect(&DeepLinkManager::Instance(), &DeepLinkManager::returnedToHome, this,
+            &quor_1004_home_SceneManager::OnApplicationPauseForTransition);
 }
 
 void quor_1004_home_SceneManager::startNewsAndBanners(bool withSetupTVIcon)

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/boot/app_version_check.h"
 #include "engine/scene/component.h"
 #include "engine/scene/fields.h"
 #include "home/loginbonus/login_bonus_popup.h"
@@ -13,6 +12,7 @@
 #include "home/scene/header_views.h"
 #include "home/scene/robot_likeness.h"
 #include "home/tv/home_mode_manager.h"
+#include "owner/boot/app_version_check.h"
 #include "robot3d/camera/background_gesture_handler.h"
 #include "shop/popup/purchase_popup.h"
 

@@ -1,6 +1,6 @@
-#include "core/robots/robot_mind.h"
 #include "engine/support/log.h"
 #include "home/testing/home_screen_fixture.h"
+#include "owner/robots/robot_mind.h"
 #include "server/packages/asset_bundle_loader.h"
 #include "ui/navigation/transition_manager.h"
 #include "ui/testing/empty_screens.h"

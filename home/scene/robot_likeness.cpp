@@ -1,9 +1,9 @@
 #include "home/scene/robot_likeness.h"
 
-#include "core/robots/robot_mind.h"
 #include "core/state/global_params.h"
 #include "engine/support/log.h"
 #include "home/robot/dances/tavlin_data_manager.h"
+#include "owner/robots/robot_mind.h"
 #include "robot3d/fashion/fashion_data_manager.h"
 #include "server/legacy/api_helper.h"
 #include "server/packages/asset_bundle_loader.h"

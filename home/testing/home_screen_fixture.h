@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/session/testing/session_fixture.h"
 #include "home/scene/home_scene.h"
+#include "owner/session/testing/session_fixture.h"
 #include "ui/loading/loading_icon.h"
 #include "ui/screen/input_block.h"
 #include "ui/screen/layer.h"

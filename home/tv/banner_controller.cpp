@@ -3,12 +3,12 @@
 #include "core/analytics/action_log_controller.h"
 #include "core/files/image_utility.h"
 #include "core/region/web_pages.h"
+#include "core/texts/text_manager.h"
 #include "engine/support/log.h"
 #include "engine/tasks/answer.h"
 #include "home/tv/banner_contents.h"
 #include "server/static/binary_download.h"
 #include "ui/guidance/confirm_open_url.h"
-#include "ui/texts/text_manager.h"
 
 namespace {
 

@@ -4,14 +4,14 @@
 #include "core/prefs/flash_manager.h"
 #include "core/prefs/player_pref_manager.h"
 #include "core/state/global_params.h"
-#include "robot3d/challenges/challenge_event_master.h"
-#include "robot3d/playroom/play_start_mode.h"
+#include "core/texts/text_manager.h"
+#include "playroom/challenges/challenge_event_master.h"
+#include "playroom/scene/play_start_mode.h"
 #include "server/packages/asset_bundle_loader.h"
 #include "ui/errors/error_popup.h"
 #include "ui/loading/loading_icon.h"
 #include "ui/navigation/transition_manager.h"
 #include "ui/sound/sound_manager.h"
-#include "ui/texts/text_manager.h"
 
 using Album = quor_1011_1012_hontai_photo_list_viewer_SM;
 using ChallengeEvent::ChallengeEventMaster;

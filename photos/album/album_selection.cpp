@@ -2,11 +2,11 @@
 
 #include "core/analytics/action_log_controller.h"
 #include "core/state/global_params.h"
+#include "core/texts/text_manager.h"
 #include "server/queue/api_controller.h"
 #include "server/queue/api_popup_manager.h"
 #include "ui/navigation/screens.h"
 #include "ui/sound/sound_manager.h"
-#include "ui/texts/text_manager.h"
 
 using enum eStringID;
 

@@ -1,7 +1,7 @@
 #include "photos/album/live_view_button.h"
 
-#include "core/robots/robot_firmware_version.h"
 #include "core/state/global_params.h"
+#include "owner/robots/robot_firmware_version.h"
 #include "security/stream/video_stream_controller.h"
 #include "ui/navigation/transition_manager.h"
 

@@ -1,12 +1,12 @@
 #include "photos/detail/challenge_entry.h"
 
 #include "core/state/global_params.h"
-#include "robot3d/challenges/challenge_event_master.h"
+#include "core/texts/text_manager.h"
+#include "playroom/challenges/challenge_event_master.h"
 #include "server/queue/api_controller.h"
 #include "ui/guidance/confirm_open_url.h"
 #include "ui/navigation/back_key_manager.h"
 #include "ui/navigation/screens.h"
-#include "ui/texts/text_manager.h"
 
 using enum eStringID;
 using ChallengeEvent::ChallengeEventMaster;

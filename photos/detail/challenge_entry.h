@@ -1,7 +1,7 @@
 #pragma once
 
 #include "photos/detail/photo_detail.h"
-#include "robot3d/challenges/challenge_event_info.h"
+#include "playroom/challenges/challenge_event_info.h"
 #include "ui/web/web_view_popup.h"
 
 // Enters the photo in view into the open challenge, by giving it that one's tags. The terms are accepted once for each.

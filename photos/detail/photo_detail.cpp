@@ -4,15 +4,15 @@
 #include "core/files/image_utility.h"
 #include "core/prefs/player_pref_manager.h"
 #include "core/state/global_params.h"
+#include "core/texts/text_manager.h"
 #include "core/time/date_utility.h"
 #include "core/util/os_info_function.h"
 #include "engine/tasks/answer.h"
-#include "robot3d/challenges/challenge_event_master.h"
+#include "playroom/challenges/challenge_event_master.h"
 #include "server/legacy/quor_processor.h"
 #include "ui/errors/error_popup.h"
 #include "ui/loading/loading_icon.h"
 #include "ui/sound/sound_manager.h"
-#include "ui/texts/text_manager.h"
 
 #include <QBuffer>
 #include <QImageReader>

@@ -1,12 +1,12 @@
 #pragma once
 
+#include "core/texts/string_id.h"
 #include "photos/detail/detail_image_loader.h"
 #include "photos/detail/slide_view.h"
 #include "photos/frames/photo_frame_loader.h"
 #include "photos/records/photo_message.h"
 #include "photos/viewers/fisheye_viewer.h"
 #include "photos/viewers/photo_sphere.h"
-#include "ui/texts/string_id.h"
 
 // One photo up close, between its neighbours. Keeping and sharing it are PhotoExport's, the challenge ChallengeEntry's.
 class quor_1012_photo_detail_Manager : public Component {

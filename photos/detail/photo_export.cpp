@@ -5,12 +5,12 @@
 #include "core/files/image_utility.h"
 #include "core/files/photo_album.h"
 #include "core/permissions/permission_utility.h"
+#include "core/texts/text_manager.h"
 #include "engine/tasks/answer.h"
 #include "ui/loading/loading_icon.h"
 #include "ui/navigation/screens.h"
 #include "ui/popups/dialog_managers.h"
 #include "ui/sound/sound_manager.h"
-#include "ui/texts/text_manager.h"
 
 #include <QBuffer>
 #include <QPainter>

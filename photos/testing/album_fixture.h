@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/session/testing/session_fixture.h"
+#include "owner/session/testing/session_fixture.h"
 #include "photos/album/album_screen.h"
 #include "ui/testing/empty_screens.h"
 

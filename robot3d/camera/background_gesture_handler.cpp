@@ -2,7 +2,7 @@
 
 #include "engine/scene/stage.h"
 #include "engine/scene/world.h"
-#include "robot3d/robot/ozle_gesture.h"
+#include "robot3d/camera/ozle_gesture.h"
 
 #include <QMetaMethod>
 

@@ -2,7 +2,7 @@
 
 #include "engine/animation/animator.h"
 #include "robot3d/camera/camera_manager.h"
-#include "robot3d/robot/ozle_gesture.h"
+#include "robot3d/camera/ozle_gesture.h"
 
 // The small pictures over the room that answer the fingers. Each has a view of its name in this folder.
 namespace quor_06_play {

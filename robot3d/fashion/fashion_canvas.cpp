@@ -2,14 +2,14 @@
 
 #include "core/analytics/action_log_controller.h"
 #include "core/state/global_params.h"
+#include "core/texts/text_manager.h"
+#include "server/download/package_download.h"
 #include "server/queue/api_controller.h"
 #include "server/shop/purchase_messages.h"
 #include "server/shop/shop_requests.h"
-#include "ui/download/package_download.h"
 #include "ui/loading/loading_icon.h"
 #include "ui/navigation/transition_manager.h"
 #include "ui/popups/dialog_managers.h"
-#include "ui/texts/text_manager.h"
 
 Task<> Fashion_Canvas::GetAccessoryResponse()
 {

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "robot3d/fashion/fashion_data_manager.h"
+#include "server/download/download_confirm_progress.h"
 #include "server/shop/shop_answers.h"
-#include "ui/download/download_confirm_progress.h"
 #include "ui/navigation/screens.h"
 
 // Where the owner picks what the robot wears, as far as the wardrobe needs to know it.

@@ -51,7 +51,7 @@ protected:
 
     void openScreen()
     {
-        loadQml(R"(import QtQuick3D; import Mivo.Engine3d; import Mivo.Robot3d; import Mivo.Ui
+        loadQml(R"(import QtQuick3D; import Mivo.Engine3d; import Mivo.Robot3d; import Mivo.Ui; import Mivo.Server
             AppScene {
                 Item { objectName: "Header" }
                 Item { objectName: "Menu" }

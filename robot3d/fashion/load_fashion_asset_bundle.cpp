@@ -1,7 +1,7 @@
 #include "robot3d/fashion/load_fashion_asset_bundle.h"
 
 #include "engine/support/log.h"
-#include "ui/download/package_download.h"
+#include "server/download/package_download.h"
 
 #include <QScopedValueRollback>
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "robot3d/fashion/fashion_data_list.h"
+#include "server/download/download_confirm_progress.h"
 #include "server/packages/release_scope.h"
-#include "ui/download/download_confirm_progress.h"
 
 // Downloads every wearable ahead of time, once the owner has agreed. It shows no error of its own.
 class LoadFashionAssetBundle : public Component {

@@ -7,7 +7,7 @@
 #include "robot3d/robot/ozle_audio.h"
 #include "robot3d/robot/ozle_effect.h"
 #include "robot3d/robot/ozle_eye.h"
-#include "robot3d/toys/playable_item.h"
+#include "robot3d/robot/playable_item.h"
 
 namespace quor_06_play {
 

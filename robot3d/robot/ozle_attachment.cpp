@@ -2,8 +2,8 @@
 
 #include "core/analytics/action_log_controller.h"
 #include "core/state/global_params.h"
+#include "core/time/limited_time_event_utility.h"
 #include "core/util/enum_name.h"
-#include "robot3d/events/limited_time_event_utility.h"
 #include "robot3d/helpers/transform_helper.h"
 #include "robot3d/robot/random_lot_box.h"
 

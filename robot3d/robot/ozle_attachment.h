@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/scene/component.h"
-#include "robot3d/toys/playable_item.h"
+#include "robot3d/robot/playable_item.h"
 
 #include <map>
 

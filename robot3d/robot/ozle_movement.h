@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine3d/space/component_3d.h"
-#include "robot3d/playroom/locator_manager.h"
 #include "robot3d/robot/history.h"
+#include "robot3d/robot/locator_manager.h"
 
 namespace quor_06_play {
 

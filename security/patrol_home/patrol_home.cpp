@@ -1,9 +1,9 @@
 #include "security/patrol_home/patrol_home.h"
 
 #include "core/prefs/player_pref_manager.h"
-#include "core/robots/robot_firmware_version.h"
-#include "core/robots/status_pollers.h"
 #include "core/state/global_params.h"
+#include "owner/robots/robot_firmware_version.h"
+#include "owner/robots/status_pollers.h"
 #include "security/service/patrol_dialogs.h"
 #include "server/device/device_messages.h"
 #include "server/queue/api_controller.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/texts/string_id.h"
+#include "core/texts/string_id.h"
 
 #include <QTime>
 

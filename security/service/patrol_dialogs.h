@@ -1,9 +1,9 @@
 #pragma once
 
+#include "core/texts/text_manager.h"
 #include "engine/tasks/task.h"
 #include "ui/errors/common_error_popup.h"
 #include "ui/errors/error_popup.h"
-#include "ui/texts/text_manager.h"
 
 // The words and popups that the security screens share. Each task ends when its popup has closed.
 namespace Security {

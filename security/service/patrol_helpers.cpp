@@ -1,8 +1,8 @@
 #include "security/service/patrol_helpers.h"
 
-#include "core/robots/status_pollers.h"
 #include "core/time/date_utility.h"
 #include "engine/tasks/answer.h"
+#include "owner/robots/status_pollers.h"
 #include "server/device/device_messages.h"
 #include "server/queue/api_controller.h"
 

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "core/robots/polling_api_proc.h"
+#include "core/texts/text_manager.h"
+#include "owner/robots/polling_api_proc.h"
 #include "security/service/wrapped_ogm_set.h"
 #include "server/graphql/patrol_rules.h"
-#include "ui/texts/text_manager.h"
 
 #include <map>
 

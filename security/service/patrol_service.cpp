@@ -2,10 +2,10 @@
 
 #include "core/files/image_utility.h"
 #include "core/region/web_pages.h"
-#include "core/robots/robot_timezone_manager.h"
 #include "core/state/global_params.h"
 #include "core/time/date_utility.h"
 #include "engine/tasks/answer.h"
+#include "owner/robots/robot_timezone_manager.h"
 #include "security/service/patrol_dialogs.h"
 #include "server/polling/robot_reads.h"
 #include "server/queue/api_controller.h"

@@ -1,9 +1,9 @@
 #pragma once
 
+#include "core/texts/string_id.h"
 #include "engine/scene/world.h"
 #include "server/queue/api_proc.h"
 #include "server/rest/stream_requests.h"
-#include "ui/texts/string_id.h"
 
 // The live stream of the current robot's camera, as far as the video server is concerned. Playing it is the screen's.
 //

@@ -1,4 +1,4 @@
-#include "core/session/testing/session_fixture.h"
+#include "owner/session/testing/session_fixture.h"
 #include "security/stream/video_stream_controller.h"
 #include "ui/loading/loading_popup.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/session/testing/session_fixture.h"
 #include "engine/scene/stage.h"
+#include "owner/session/testing/session_fixture.h"
 #include "security/map/map_view.h"
 #include "ui/screen/input_block.h"
 #include "ui/screen/input_gate.h"

@@ -1,10 +1,10 @@
 #include "security/watch_robot/watch_robot_choice.h"
 
-#include "core/links/deep_link_manager.h"
-#include "core/robots/robot_firmware_version.h"
-#include "core/session/session_helpers.h"
 #include "core/state/global_params.h"
 #include "core/state/robot_messages.h"
+#include "owner/links/deep_link_manager.h"
+#include "owner/robots/robot_firmware_version.h"
+#include "owner/session/session_helpers.h"
 #include "security/service/patrol_dialogs.h"
 #include "ui/guidance/guidance_popups.h"
 #include "ui/loading/loading_icon.h"

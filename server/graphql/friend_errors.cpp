@@ -1,9 +1,9 @@
 #include "server/graphql/friend_errors.h"
 
 #include "core/analytics/action_log_controller.h"
+#include "core/texts/text_manager.h"
 #include "server/queue/api_popup_manager.h"
 #include "server/shop/purchase_messages.h"
-#include "ui/texts/text_manager.h"
 
 namespace Util::APIUtility {
 namespace {

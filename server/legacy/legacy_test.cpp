@@ -1,5 +1,5 @@
-#include "core/session/session_helpers.h"
 #include "core/state/global_params.h"
+#include "owner/session/session_helpers.h"
 #include "server/legacy/api_helper.h"
 #include "server/legacy/quor_processor.h"
 #include "server/testing/request_fixture.h"

@@ -1,10 +1,10 @@
 #include "server/legacy/quor_processor.h"
 
+#include "core/state/session_hooks.h"
 #include "core/util/app_debug.h"
 #include "engine/support/build.h"
 #include "engine/tasks/answer.h"
 #include "server/queue/errors_told_once.h"
-#include "server/queue/server_hooks.h"
 #include "server/tokens/token_manager.h"
 #include "ui/popups/scene_popup.h"
 
@@ -242,7 +242,7 @@ auto quorProcessor::takeFailure(Call &call) -> Sequel
     trace(row.name, QString("failed with %1 %2 %3 (%4)").arg(responseCode).arg(error, errorCode).arg(code));
 
     if (result.responseCode == 403 && isPatrolling(result))
-        shared<ServerHooks>().markPatrolling(call.arguments.cdid);
+        shared<SessionHooks>().markPatrolling(call.arguments.cdid);
     if (result.responseCode == 404)
         setFlag(row.notFoundFlag, true);
 
@@ -354,7 +354,7 @@ void quorProcessor::ApplyCredentials(const QString &tokenType, const Secret &idT
                                      const Secret &refreshToken, bool isSignIn)
 {
     quorAPITokenManager::Instance().takeCredentials({tokenType, idToken, expiresIn, refreshToken}, isSignIn);
-    shared<ServerHooks>().authorizeUsageEvents(idToken);
+    shared<SessionHooks>().authorizeUsageEvents(idToken);
 }
 
 void quorProcessor::SetFederatedRefreshToken(const Secret &token)

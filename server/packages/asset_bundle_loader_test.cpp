@@ -1,10 +1,10 @@
 #include "server/packages/asset_bundle_loader.h"
 
-#include "cloud/testing/cloud_fixture.h"
 #include "server/packages/generic_asset_bundle_loader.h"
 #include "server/packages/package_builder.h"
 #include "server/packages/package_cache.h"
 #include "server/testing/error_popups.h"
+#include "standin/testing/cloud_fixture.h"
 
 #include <QBuffer>
 

@@ -1,8 +1,8 @@
 #include "server/packages/asset_bundle_operation.h"
 
+#include "core/texts/text_manager.h"
 #include "engine/support/log.h"
 #include "ui/errors/error_popup.h"
-#include "ui/texts/text_manager.h"
 
 namespace quorAssetBundles {
 

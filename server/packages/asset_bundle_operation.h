@@ -1,8 +1,8 @@
 #pragma once
 
+#include "core/texts/string_id.h"
 #include "engine/tasks/task.h"
 #include "server/static/server_data_utility.h"
-#include "ui/texts/string_id.h"
 
 namespace quorAssetBundles {
 

@@ -1,10 +1,10 @@
 #include "server/packages/loaded_asset_bundle.h"
 
 #include "core/files/file_utility.h"
+#include "core/texts/text_manager.h"
 #include "engine/support/log.h"
 #include "engine3d/templates/template_part.h"
 #include "server/packages/package_cache.h"
-#include "ui/texts/text_manager.h"
 
 namespace quorAssetBundles {
 namespace {

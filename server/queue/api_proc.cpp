@@ -1,9 +1,9 @@
 #include "server/queue/api_proc.h"
 
+#include "core/state/session_hooks.h"
 #include "engine/support/build.h"
 #include "engine/support/log.h"
 #include "server/queue/api_controller.h"
-#include "server/queue/server_hooks.h"
 #include "server/tokens/token_manager.h"
 #include "ui/loading/loading_icon.h"
 
@@ -102,7 +102,7 @@ void quorAPIProc::Ctrl()
     m_success = m_api.isGood();
     if (!m_success) {
         if (m_api.isRefusedForPatrol())
-            shared<ServerHooks>().markPatrolling(m_api.GetRequest().Cdid());
+            shared<SessionHooks>().markPatrolling(m_api.GetRequest().Cdid());
         m_error.AnalyzeErrorResponse(m_api.GetResponseRaw());
         m_refusedForGood = status() == 401 && (!m_api.GetRequest().IsUseUserToken() || !hasSession());
         m_retry = !DisableRetryAndUpdateToken && wantsRetry();

@@ -152,7 +152,7 @@ TEST_F(ErrorDialogs, AWaitEndsWithItsSceneAndLeavesNothingBehind)
 
 TEST_F(ErrorDialogs, ALostSessionIsToldThenSignedOutBeforeTheAppStartsOver)
 {
-    shared<ServerHooks>() = {};
+    shared<SessionHooks>() = {};
     PlayerPref_Manager::SetString("SIGNIN", "stale");
     cloud.tokens().expire(Tokens::Id);
     cloud.switches.fail("/federated_token", 500);

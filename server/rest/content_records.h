@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/json/json_record.h"
-#include "ui/texts/text_manager.h"
+#include "core/texts/text_manager.h"
 
 // Contents are the behaviours, eye designs and voices that can be installed on a robot.
 

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "core/texts/text_manager.h"
 #include "server/queue/declared_request.h"
-#include "ui/texts/text_manager.h"
 
 // The food collection of a robot.
 

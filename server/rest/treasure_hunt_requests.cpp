@@ -1,6 +1,6 @@
 #include "server/rest/treasure_hunt_requests.h"
 
-#include "ui/texts/text_manager.h"
+#include "core/texts/text_manager.h"
 
 QString quorAPIRequest_PostUsersTreasureHunt::ResponseBody::description() const
 {

@@ -1,8 +1,8 @@
 #include "server/shop/feed_utility.h"
 
 #include "core/names/text_utility.h"
+#include "core/texts/text_manager.h"
 #include "server/shop/purchase_feed_define.h"
-#include "ui/texts/text_manager.h"
 
 QString FeedUtility::GetItemNameRemovedNewLine(QString itemName)
 {

@@ -2,7 +2,7 @@
 
 #include <QString>
 
-// How items, gifts and rewards are named. The look-ups that need the catalogue are in feeding/catalogue.
+// How items, gifts and rewards are named. The look-ups that need the catalogue are in shop/catalogue.
 namespace FeedUtility {
 
 QString GetItemNameRemovedNewLine(QString itemName);

@@ -1,6 +1,6 @@
 #include "server/shop/purchase_feed_define.h"
 
-#include "ui/texts/text_manager.h"
+#include "core/texts/text_manager.h"
 
 namespace PurchaseFeedDefine {
 

@@ -1,10 +1,10 @@
 #include "server/shop/purchase_messages.h"
 
+#include "core/texts/text_manager.h"
 #include "engine/scene/world.h"
 #include "engine/support/log.h"
 #include "server/static/static_files.h"
 #include "ui/errors/error_popup.h"
-#include "ui/texts/text_manager.h"
 
 PurchaseStaticMessageManager &PurchaseStaticMessageManager::Instance()
 {

@@ -1,10 +1,10 @@
 #include "server/shop/shop_errors.h"
 
+#include "core/texts/text_manager.h"
 #include "server/queue/api_controller.h"
 #include "server/queue/api_popup_manager.h"
 #include "server/shop/shop_requests.h"
 #include "ui/loading/loading_icon.h"
-#include "ui/texts/text_manager.h"
 
 namespace Util::APIUtility {
 namespace {

@@ -1,6 +1,6 @@
 #include "server/shop/shop_request.h"
 
-#include "ui/texts/text_manager.h"
+#include "core/texts/text_manager.h"
 
 QString Util::APIUtility::GetLanguageStr(bool isUpper)
 {

@@ -1,9 +1,8 @@
 #pragma once
 
+#include "core/files/static_server_cache.h"
 #include "server/queue/api_proc.h"
 #include "server/static/server_data_utility.h"
-
-#include <QDateTime>
 
 // The static server's JSON files, through a cache that asks again only when the server's own headers say so.
 namespace Util::APIUtility {
@@ -26,23 +25,6 @@ struct StaticFile {
 
 // `path` has no leading slash. No popup is shown.
 Task<StaticFile> RequestStaticServerWithCache(QString path);
-
-struct StaticServerCache {
-    QString body;
-    QString date;
-    QString lastModified;
-    QString cacheControl;
-    JSON_RECORD(body, date, lastModified, cacheControl)
-
-    QMap<QString, QString> GetCacheControlDictionary() const;
-    double GetMaxAge() const;
-    // In UTC. Now, for a copy without a readable date.
-    QDateTime GetExpiredDate() const;
-};
-
-QString GetStaticServerCachePath(const QString &path);
-std::optional<StaticServerCache> ReadStaticServerCacheData(const QString &path);
-void SaveStaticServerCacheData(const QString &path, const StaticServerCache &record);
 
 } // namespace Util::APIUtility
 

@@ -1,9 +1,10 @@
 #include "server/static/static_files.h"
 
 #include "core/files/file_utility.h"
+#include "core/texts/replace_string_manager.h"
+#include "server/static/replace_string_update.h"
 #include "server/testing/signed_in_fixture.h"
 #include "ui/testing/language.h"
-#include "ui/texts/replace_string_manager.h"
 
 using namespace Util::APIUtility;
 
@@ -109,8 +110,8 @@ TEST_F(StaticFiles, BringReplacementTextsThatOutlastARestart)
     const auto ok = [] { return textOf(eStringID::QUOR_STR_BTN_GENERAL_OK); };
     cloud.putStaticFile(quor00_TextManager::GetSystemLanguageReplaceableStringJsonProxy(),
                         R"({"QUOR_STR_BTN_GENERAL_OK": {"string": "Woof"}})");
-    ReplaceStringManager::Instance().UpdateString();
-    await(ReplaceStringManager::Instance().WaitWhileUpdating(false));
+    ReplaceStringUpdate::Instance().UpdateString();
+    await(ReplaceStringUpdate::Instance().WaitWhileUpdating());
     EXPECT_EQ(ok(), "Woof");
 
     restartApp();

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "core/state/session_hooks.h"
 #include "server/queue/api_controller.h"
-#include "server/queue/server_hooks.h"
 #include "server/testing/dropped_members.h"
 #include "server/testing/signed_in_fixture.h"
 #include "ui/testing/empty_screens.h"
@@ -12,7 +12,7 @@ class RequestTest : public SignedInTest {
 public:
     RequestTest()
     {
-        ServerHooks &hooks = shared<ServerHooks>();
+        SessionHooks &hooks = shared<SessionHooks>();
         hooks.markPatrolling = [this](const QString &cdid) { events << "patrolling " + cdid; };
         hooks.authorizeUsageEvents = [this](const Secret &token) { authorizedWith = token; };
         hooks.showReSignInPopup = [this] { return showPopup(); };

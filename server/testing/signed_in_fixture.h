@@ -1,7 +1,7 @@
 #pragma once
 
-#include "cloud/testing/cloud_fixture.h"
 #include "server/queue/api_param.h"
+#include "standin/testing/cloud_fixture.h"
 
 // A test whose requests carry the tokens of the stand-in's owner from the start.
 class SignedInTest : public CloudTest {

@@ -1,9 +1,9 @@
 #include "server/tokens/token_manager.h"
 
 #include "core/prefs/player_pref_manager.h"
+#include "core/state/session_hooks.h"
 #include "engine/support/log.h"
 #include "server/queue/api_controller.h"
-#include "server/queue/server_hooks.h"
 
 void quorAPITokenManager::RequestUpdateToken(std::optional<Secret> signinToken, std::optional<Secret> ssid)
 {
@@ -72,13 +72,13 @@ void quorAPITokenManager::update()
     if (now - m_lastCheck < UPDATE_CHECK_TIMER)
         return;
     m_lastCheck = now;
-    if (shared<ServerHooks>().takeUsageEventsWishForToken())
+    if (shared<SessionHooks>().takeUsageEventsWishForToken())
         RequestUpdateTokenFromPlugin();
 }
 
 Task<> quorAPITokenManager::UpdateTokenCore(std::optional<Secret> signinToken, std::optional<Secret> ssid)
 {
-    const auto &hooks = shared<ServerHooks>();
+    const auto &hooks = shared<SessionHooks>();
     if (m_state != UPDATING) {
         m_state = UPDATING;
         m_timesCancelledBefore = quorAPIController::Instance().timesCancelled();

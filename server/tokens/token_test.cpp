@@ -158,7 +158,7 @@ TEST_F(Token, ASignOutAtAnyMomentOfAnUpdateIsNotUndone)
 TEST_F(Token, RefreshesWhenTheUsageEventsAskForIt)
 {
     int asked = 0;
-    shared<ServerHooks>().takeUsageEventsWishForToken = [&] { return ++asked == 2; };
+    shared<SessionHooks>().takeUsageEventsWishForToken = [&] { return ++asked == 2; };
     queue();
     advance(3.5);
     EXPECT_EQ(asked, 3);

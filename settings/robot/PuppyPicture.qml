@@ -1,6 +1,6 @@
 import QtQuick
-import Mivo.Core
 import Mivo.Engine
+import Mivo.Owner
 
 // The puppy in one of the "vignette_" pictures, with a "puppy_with_" picture over it: closed eyes, a sock.
 Vignette {

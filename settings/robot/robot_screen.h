@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/robots/robot_firmware_version.h"
+#include "owner/robots/robot_firmware_version.h"
 #include "ui/navigation/screens.h"
 #include "ui/popups/simple_popup.h"
 

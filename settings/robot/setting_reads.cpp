@@ -1,7 +1,7 @@
 #include "settings/robot/setting_reads.h"
 
-#include "core/robots/status_pollers.h"
 #include "friends/service/friend_calls.h"
+#include "owner/robots/status_pollers.h"
 #include "server/device/device_requests.h"
 #include "server/graphql/friend_requests.h"
 #include "server/polling/setting_change.h"

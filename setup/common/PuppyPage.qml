@@ -1,6 +1,6 @@
 import QtQuick
-import Mivo.Core
 import Mivo.Ui
+import Mivo.Owner
 
 // One question or one piece of news: the puppy beside a "vignette_" picture, a few words, and its own children.
 // The picture shrinks before the page would have to scroll.

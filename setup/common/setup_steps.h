@@ -1,11 +1,11 @@
 #pragma once
 
 #include "core/state/global_params.h"
+#include "core/texts/text_manager.h"
 #include "server/queue/api_proc.h"
 #include "server/rest/robot_records.h"
 #include "ui/navigation/transition_manager.h"
 #include "ui/popups/dialog_managers.h"
-#include "ui/texts/text_manager.h"
 
 class Hontai_setting_menu_header_Canvas;
 

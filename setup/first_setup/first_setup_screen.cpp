@@ -1,10 +1,10 @@
 #include "setup/first_setup/first_setup_screen.h"
 
 #include "core/prefs/player_pref_manager.h"
-#include "core/robots/robot_firmware_version.h"
-#include "core/robots/status_pollers.h"
-#include "core/robots/status_requests.h"
 #include "engine/support/log.h"
+#include "owner/robots/robot_firmware_version.h"
+#include "owner/robots/status_pollers.h"
+#include "owner/robots/status_requests.h"
 #include "server/device/device_messages.h"
 #include "server/queue/api_controller.h"
 #include "server/rest/robot_requests.h"

@@ -1,11 +1,11 @@
 #pragma once
 
+#include "core/texts/string_id.h"
 #include "server/polling/setting_change.h"
 #include "setup/name/name_form.h"
 #include "setup/name/robot_naming.h"
 #include "setup/time_zone/time_zone_picker.h"
 #include "ui/navigation/screen_requests.h"
-#include "ui/texts/string_id.h"
 
 // Leads a robot that is fresh from the box through power, Wi-Fi, language, name, volume, time zone and camera. The ways
 // between the pages are in first_setup_screen.cpp, what the owner sets on them in first_setup_settings.cpp.

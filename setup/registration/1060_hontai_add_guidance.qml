@@ -1,7 +1,7 @@
 import QtQuick
-import Mivo.Core
-import Mivo.Setup
 import Mivo.Ui
+import Mivo.Owner
+import Mivo.Setup
 
 AppScene {
     Quor1060HontaiAddGuidanceSM { id: manager }

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/session/testing/session_fixture.h"
 #include "engine3d/effects/snapshot.h"
+#include "owner/session/testing/session_fixture.h"
 #include "ui/navigation/transition_manager.h"
 #include "ui/screen/input_block.h"
 #include "ui/testing/empty_screens.h"

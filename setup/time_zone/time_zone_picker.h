@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/robots/robot_timezone_util.h"
+#include "owner/robots/robot_timezone_util.h"
 #include "setup/common/setup_sheet.h"
 
 // One zone of the list. See TimeZoneRow.qml.

@@ -1,6 +1,6 @@
 #include "setup/time_zone/time_zone_screen.h"
 
-#include "core/robots/robot_timezone_manager.h"
+#include "owner/robots/robot_timezone_manager.h"
 #include "server/polling/robot_reads.h"
 #include "server/polling/setting_change.h"
 #include "server/queue/api_controller.h"

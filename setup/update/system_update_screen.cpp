@@ -1,8 +1,8 @@
 #include "setup/update/system_update_screen.h"
 
-#include "core/robots/status_pollers.h"
-#include "core/robots/status_requests.h"
 #include "core/state/robot_messages.h"
+#include "owner/robots/status_pollers.h"
+#include "owner/robots/status_requests.h"
 #include "server/legacy/quor_processor.h"
 #include "server/polling/setting_change.h"
 #include "server/queue/api_controller.h"

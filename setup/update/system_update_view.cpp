@@ -1,8 +1,8 @@
 #include "setup/update/system_update_view.h"
 
 #include "core/json/json.h"
-#include "core/robots/agreement_requests.h"
-#include "core/robots/status_requests.h"
+#include "owner/robots/agreement_requests.h"
+#include "owner/robots/status_requests.h"
 #include "server/legacy/quor_processor.h"
 #include "server/queue/api_popup_manager.h"
 #include "ui/loading/loading_icon.h"

@@ -1,6 +1,6 @@
 import QtQuick
 import Mivo.Ui
-import Mivo.Feeding
+import Mivo.Shop
 
 // The owner's coins, as a button that leads to what there is to know about them.
 Pressable {

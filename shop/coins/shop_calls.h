@@ -1,9 +1,9 @@
 #pragma once
 
+#include "core/texts/string_id.h"
 #include "server/queue/api_controller.h"
 #include "server/shop/purchase_messages.h"
 #include "server/shop/shop_requests.h"
-#include "ui/texts/string_id.h"
 
 // What every flow that deals in coins does alike. Each task ends when its popups have closed.
 namespace Shop {

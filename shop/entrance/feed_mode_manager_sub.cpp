@@ -1,8 +1,8 @@
 #include "shop/entrance/feed_mode_manager_sub.h"
 
 #include "core/analytics/action_log_controller.h"
+#include "core/texts/text_manager.h"
 #include "server/shop/shop_errors.h"
-#include "ui/texts/text_manager.h"
 
 #include <QScopeGuard>
 

@@ -1,8 +1,8 @@
 #pragma once
 
+#include "server/download/download_confirm_progress.h"
 #include "shop/coins/coin_balance.h"
 #include "shop/popup/coin_info_popup.h"
-#include "ui/download/download_confirm_progress.h"
 
 // How any screen opens the shop and the coin information, which it keeps supplied with the balance. See ShopPopups.qml.
 //

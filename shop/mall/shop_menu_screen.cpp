@@ -1,10 +1,10 @@
 #include "shop/mall/shop_menu_screen.h"
 
-#include "core/robots/robot_firmware_version.h"
 #include "core/state/global_params.h"
+#include "core/texts/text_manager.h"
+#include "owner/robots/robot_firmware_version.h"
 #include "server/shop/shop_errors.h"
 #include "ui/navigation/transition_manager.h"
-#include "ui/texts/text_manager.h"
 
 using Screen = quor_1077_shop_contents_menu_SM;
 

@@ -1,7 +1,6 @@
 pragma ComponentBehavior: Bound
 import QtQuick
 import Mivo.Ui
-import Mivo.Feeding
 import Mivo.Shop
 
 SimplePopup {

@@ -1,6 +1,6 @@
 import QtQuick
 import Mivo.Ui
-import Mivo.Feeding
+import Mivo.Shop
 
 // A product with its price, which is the button that buys it.
 Card {

@@ -2,7 +2,6 @@ pragma ComponentBehavior: Bound
 import QtQuick
 import Mivo.Engine
 import Mivo.Ui
-import Mivo.Feeding
 import Mivo.Shop
 
 // The shop, over the whole screen. A scene gets it through ShopPopups.

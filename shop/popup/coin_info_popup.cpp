@@ -1,8 +1,8 @@
 #include "shop/popup/coin_info_popup.h"
 
 #include "core/analytics/action_log_controller.h"
+#include "core/texts/text_manager.h"
 #include "core/time/date_utility.h"
-#include "ui/texts/text_manager.h"
 
 namespace {
 

@@ -2,10 +2,10 @@
 
 #include "core/analytics/action_log_controller.h"
 #include "core/region/web_pages.h"
+#include "core/texts/text_manager.h"
 #include "server/packages/asset_bundle_loader.h"
 #include "ui/navigation/app_scene_manager.h"
 #include "ui/navigation/transition_manager.h"
-#include "ui/texts/text_manager.h"
 
 using namespace ShopList;
 using PurchaseFeedDefine::ItemProductType;

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "feeding/purchase/purchase_item_popup.h"
 #include "server/packages/release_scope.h"
 #include "shop/popup/shop_list.h"
+#include "shop/purchase/purchase_item_popup.h"
 #include "shop/store/iap_store_listener.h"
 #include "ui/loading/loading_icon.h"
 

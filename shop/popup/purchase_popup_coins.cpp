@@ -1,9 +1,9 @@
 #include "shop/popup/purchase_popup.h"
 
 #include "core/analytics/action_log_controller.h"
+#include "core/texts/text_manager.h"
 #include "engine/support/config.h"
 #include "ui/popups/dialog_managers.h"
-#include "ui/texts/text_manager.h"
 
 #include <QScopeGuard>
 

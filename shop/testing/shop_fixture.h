@@ -2,7 +2,7 @@
 
 #include "core/analytics/action_log_controller.h"
 #include "core/analytics/testing/usage_events.h"
-#include "core/session/testing/session_fixture.h"
+#include "owner/session/testing/session_fixture.h"
 #include "shop/entrance/feed_mode_manager_sub.h"
 #include "shop/store/desktop_store.h"
 #include "ui/screen/input_block.h"

@@ -1,4 +1,4 @@
-#include "core/session/region_change.h"
+#include "owner/session/region_change.h"
 #include "ui/editors/birthday_edit_popup.h"
 #include "ui/editors/name_edit_popup.h"
 #include "ui/testing/ui_fixture.h"

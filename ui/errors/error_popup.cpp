@@ -1,8 +1,8 @@
 #include "ui/errors/error_popup.h"
 
-#include "core/session/session_helpers.h"
+#include "core/state/session_hooks.h"
+#include "core/texts/text_manager.h"
 #include "engine/animation/animator.h"
-#include "server/tokens/token_manager.h"
 #include "ui/loading/loading_icon.h"
 #include "ui/navigation/transition_manager.h"
 #include "ui/popups/popup_animation.h"
@@ -11,7 +11,6 @@
 #include "ui/screen/input_block.h"
 #include "ui/screen/layer.h"
 #include "ui/sound/sound_manager.h"
-#include "ui/texts/text_manager.h"
 #include "ui/web/web_view_ui_plugin.h"
 
 #include <QMetaEnum>
@@ -226,10 +225,10 @@ void ErrorPopup_Manager::followUp()
     switch (treatmentOf(due->state).followUp) {
     case FollowUp::Retry: call(due->retry, "RetryAction"); break;
     case FollowUp::TimeOut: call(due->timeOut, "m_TimeOutAction"); break;
-    case FollowUp::Reboot: Util::Utility::Reboot(); break;
+    case FollowUp::Reboot: shared<SessionHooks>().restart(); break;
     case FollowUp::RefreshTokenThenRetry: run(refreshTokenThen(due->retry)); break;
     case FollowUp::GoHome:
-        Util::Utility::GoToHomeOrGuidanceScene();
+        shared<SessionHooks>().goToFirstScreen();
         transitionManager::insist();
         break;
     }
@@ -247,7 +246,7 @@ Task<> ErrorPopup_Manager::refreshTokenThen(std::function<void()> retry)
         const auto stopWaiting = qScopeGuard(&hideLoadingIcon);
         if (auto *icon = loadingIcon())
             icon->ShowLDGRing();
-        if (!co_await quorAPITokenManager::Instance().updateToken())
+        if (!co_await shared<SessionHooks>().renewToken())
             co_return;
     }
     call(retry, "RetryAction");

@@ -1,6 +1,6 @@
 #include "ui/gallery/gallery_language.h"
 
-#include "ui/texts/text_manager.h"
+#include "core/texts/text_manager.h"
 
 void GalleryLanguage::flip()
 {

@@ -1,6 +1,6 @@
-#include "cloud/testing/cloud_fixture.h"
 #include "core/region/web_pages.h"
 #include "core/state/global_params.h"
+#include "standin/testing/cloud_fixture.h"
 #include "ui/guidance/confirm_open_url.h"
 #include "ui/guidance/guidance_popups.h"
 #include "ui/navigation/screen_requests.h"

@@ -1,8 +1,8 @@
 #include "ui/loading/loading_popup.h"
 
+#include "core/texts/text_manager.h"
 #include "ui/popups/popup_animation.h"
 #include "ui/sound/sound_manager.h"
-#include "ui/texts/text_manager.h"
 
 void quorLoadingPopupController::Setup(eType type, bool enable_bg, bool enable_popup, std::optional<QString> text,
                                        std::function<void()> cb_no_func)

@@ -3,13 +3,13 @@
 #include "core/prefs/flash_manager.h"
 #include "core/region/web_pages.h"
 #include "core/state/global_params.h"
+#include "core/texts/text_manager.h"
 #include "ui/guidance/confirm_open_url.h"
 #include "ui/navigation/back_key_manager.h"
 #include "ui/navigation/home_overlays.h"
 #include "ui/navigation/scene_table.h"
 #include "ui/navigation/screen_requests.h"
 #include "ui/navigation/transition_manager.h"
-#include "ui/texts/text_manager.h"
 #include "ui/web/web_view_popup.h"
 
 #include <QMetaEnum>

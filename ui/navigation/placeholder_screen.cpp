@@ -1,9 +1,9 @@
 #include "ui/navigation/placeholder_screen.h"
 
+#include "core/texts/text_manager.h"
 #include "ui/navigation/back_key_manager.h"
 #include "ui/navigation/transition_manager.h"
 #include "ui/sound/sound_manager.h"
-#include "ui/texts/text_manager.h"
 
 namespace {
 

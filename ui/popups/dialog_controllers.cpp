@@ -1,8 +1,8 @@
 #include "ui/popups/dialog_controllers.h"
 
+#include "core/texts/text_manager.h"
 #include "ui/screen/input_block.h"
 #include "ui/sound/sound_manager.h"
-#include "ui/texts/text_manager.h"
 
 void DialogController::awake()
 {

@@ -1,6 +1,6 @@
 #include "ui/popups/dialog_managers.h"
 
-#include "ui/texts/text_manager.h"
+#include "core/texts/text_manager.h"
 
 namespace {
 

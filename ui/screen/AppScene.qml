@@ -1,4 +1,5 @@
 import QtQuick
+import Mivo.Core
 import Mivo.Ui
 
 // The root of every screen, with the services that each one needs. Its children fill the window and are stacked by

@@ -1,4 +1,4 @@
-#include "core/state/global_params.h"
+#include "core/state/robot_info.h"
 #include "engine/scene/picture.h"
 #include "engine/testing/scene_fixture.h"
 #include "ui/state_icons/ozle_state_icon_container.h"
@@ -16,12 +16,11 @@ TEST_F(StateIcons, ShowTheGravestStateAndNothingForAHappyRobot)
         {{.deviceShadowMode = "DEVELOPMENT"}, "state_development"},
         {{.deviceShadowMode = "ZURA"}, "state_quiet"},
     };
-    const OzleStateIconContainer &icons = GlobalParams::GetOzleStateIconContainer();
     for (const auto &[robot, picture] : cases) {
-        icons.SetIcon(&icon, false, RobotInfo());
+        OzleStateIconContainer::SetIcon(&icon, false, RobotInfo());
         EXPECT_FALSE(icon.isVisible());
         for (const bool shadow : {false, true}) {
-            icons.SetIcon(&icon, shadow, robot);
+            OzleStateIconContainer::SetIcon(&icon, shadow, robot);
             EXPECT_TRUE(icon.isVisible());
             EXPECT_EQ(icon.property("name"), picture + (shadow ? "_shadow" : ""));
         }

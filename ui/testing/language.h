@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/texts/text_manager.h"
+#include "core/texts/text_manager.h"
 
 // The app's language in a test. A fresh app speaks Japanese.
 

@@ -2,10 +2,10 @@
 
 #include "core/names/text_utility.h"
 #include "core/state/global_params.h"
+#include "core/texts/replace_string_manager.h"
+#include "core/texts/text_manager.h"
 #include "engine/support/log.h"
-#include "ui/texts/replace_string_manager.h"
 #include "ui/texts/text_lookup.h"
-#include "ui/texts/text_manager.h"
 
 namespace {
 

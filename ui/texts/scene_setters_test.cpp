@@ -1,6 +1,6 @@
-#include "cloud/testing/cloud_fixture.h"
+#include "server/static/replace_string_update.h"
+#include "standin/testing/cloud_fixture.h"
 #include "ui/testing/language.h"
-#include "ui/texts/replace_string_manager.h"
 
 using SceneTexts = CloudTest;
 
@@ -31,7 +31,7 @@ TEST_F(SceneTexts, AReplacementFromTheServerShowsWithoutReopeningTheScreen)
     cloud.putStaticFile(quor00_TextManager::GetSystemLanguageReplaceableStringJsonProxy(),
                         R"({"QUOR_STR_BTN_GENERAL_OK": {"string": "Woof, [MIVO_NAME]"},
                             "QUOR_STR_BTN_GENERAL_NO": {"string": "Grr"}})");
-    ReplaceStringManager::Instance().UpdateString();
-    await(ReplaceStringManager::Instance().WaitWhileUpdating(false));
+    ReplaceStringUpdate::Instance().UpdateString();
+    await(ReplaceStringUpdate::Instance().WaitWhileUpdating());
     EXPECT_TRUE(isOnScreen("Woof, Komugi") && isOnScreen("Grr"));
 }

@@ -1,16 +1,8 @@
 #include "ui/texts/text_lookup.h"
 
-#include "ui/texts/replace_string_manager.h"
-#include "ui/texts/text_manager.h"
+#include "core/texts/replace_string_manager.h"
+#include "core/texts/text_manager.h"
 #include "ui/typesetting/markup.h"
-
-namespace {
-
-struct LookupInUse {
-    QPointer<TextLookup> lookup;
-};
-
-} // namespace
 
 eStringID stringIdFromName(const QString &name)
 {
@@ -28,15 +20,8 @@ eStringID stringIdFromName(const QString &name)
 TextLookup *TextLookup::create(QQmlEngine *, QJSEngine *)
 {
     auto *lookup = new TextLookup(nullptr);
-    shared<LookupInUse>().lookup = lookup;
     ReplaceStringManager::Instance().SubscribeOnUpdateHandler({lookup, &TextLookup::textsChanged});
     return lookup;
-}
-
-void TextLookup::announceChange()
-{
-    if (TextLookup *lookup = shared<LookupInUse>().lookup)
-        emit lookup->textsChanged();
 }
 
 QString TextLookup::text(const QString &name, const QVariantMap &values) const

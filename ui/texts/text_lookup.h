@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/texts/string_id.h"
+#include "core/texts/string_id.h"
 
 #include <QObject>
 #include <QVariantMap>
@@ -21,8 +21,6 @@ class TextLookup : public QObject {
 
 public:
     static TextLookup *create(QQmlEngine *, QJSEngine *);
-    // Has every scene read its texts again.
-    static void announceChange();
 
     Q_INVOKABLE QString text(const QString &name, const QVariantMap &values) const;
 

@@ -1,9 +1,9 @@
 #include "ui/web/contract_info_screen.h"
 
 #include "core/region/web_pages.h"
+#include "core/texts/text_manager.h"
 #include "ui/navigation/app_scene_manager.h"
 #include "ui/navigation/transition_manager.h"
-#include "ui/texts/text_manager.h"
 #include "ui/web/web_view_ui_plugin.h"
 
 void quor_29_hontai_contractinfo_SM::start()

@@ -1,12 +1,12 @@
 #include "home/robot/dances/tavlin_data_manager.h"
 
+#include "core/texts/text_manager.h"
 #include "core/time/date_utility.h"
+#include "core/time/limited_time_event_utility.h"
 #include "engine/support/chance.h"
 #include "engine/support/log.h"
-#include "robot3d/events/limited_time_event_utility.h"
 #include "robot3d/motions/motion.h"
 #include "server/packages/asset_bundle_loader.h"
-#include "ui/texts/text_manager.h"
 
 #include <QScopedValueRollback>
 

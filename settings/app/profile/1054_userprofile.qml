@@ -1,7 +1,7 @@
 import QtQuick
-import Mivo.Core
-import Mivo.Settings
 import Mivo.Ui
+import Mivo.Owner
+import Mivo.Settings
 
 AppScene {
     id: scene

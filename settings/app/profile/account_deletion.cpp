@@ -1,17 +1,17 @@
 #include "settings/app/profile/account_deletion.h"
 
 #include "core/analytics/action_log_controller.h"
-#include "core/session/session_helpers.h"
 #include "core/state/global_params.h"
+#include "core/texts/text_manager.h"
 #include "engine/scene/world.h"
 #include "engine/tasks/answer.h"
+#include "owner/session/session_helpers.h"
 #include "server/queue/api_controller.h"
 #include "server/rest/robot_requests.h"
 #include "server/rest/user_requests.h"
 #include "ui/loading/loading_icon.h"
 #include "ui/navigation/transition_manager.h"
 #include "ui/popups/message_popup.h"
-#include "ui/texts/text_manager.h"
 
 #include <QDir>
 

@@ -1,5 +1,5 @@
 #include "core/files/file_utility.h"
-#include "core/session/testing/session_fixture.h"
+#include "owner/session/testing/session_fixture.h"
 #include "ui/navigation/transition_manager.h"
 #include "ui/screen/input_block.h"
 #include "ui/testing/empty_screens.h"

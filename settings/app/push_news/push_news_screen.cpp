@@ -1,9 +1,9 @@
 #include "settings/app/push_news/push_news_screen.h"
 
-#include "core/session/session_helpers.h"
 #include "core/state/global_params.h"
 #include "engine/animation/animator.h"
 #include "home/news/news_sources.h"
+#include "owner/session/session_helpers.h"
 #include "server/queue/api_controller.h"
 #include "server/rest/robot_requests.h"
 #include "ui/loading/loading_icon.h"

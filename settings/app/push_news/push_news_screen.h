@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/links/deep_link_manager.h"
 #include "home/news/news_detail_manager.h"
+#include "owner/links/deep_link_manager.h"
 
 // Shows the one news item that an opened push names. Every end leads on into the app.
 class quor_1070_push_notification_news_SM : public Component {

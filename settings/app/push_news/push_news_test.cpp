@@ -1,6 +1,6 @@
-#include "core/links/deep_link_manager.h"
-#include "core/session/testing/session_fixture.h"
 #include "home/news/news_sources.h"
+#include "owner/links/deep_link_manager.h"
+#include "owner/session/testing/session_fixture.h"
 #include "ui/testing/empty_screens.h"
 
 namespace {

@@ -1,7 +1,7 @@
 import QtQuick
-import Mivo.Core
-import Mivo.Settings
 import Mivo.Ui
+import Mivo.Owner
+import Mivo.Settings
 
 AppScene {
     Quor1058UserRegionSM { id: manager; objectName: "quor_1058_user_region_SM"; confirmPopup: question.manager }

@@ -1,6 +1,6 @@
 #include "settings/app/region/region_screen.h"
 
-#include "core/session/region_change.h"
+#include "owner/session/region_change.h"
 #include "ui/navigation/back_key_manager.h"
 #include "ui/navigation/transition_manager.h"
 

@@ -1,4 +1,4 @@
-#include "core/session/testing/session_fixture.h"
+#include "owner/session/testing/session_fixture.h"
 
 using RegionScreen = OwnerTest;
 

@@ -1,8 +1,8 @@
 pragma ComponentBehavior: Bound
 import QtQuick
-import Mivo.Core
-import Mivo.Settings
 import Mivo.Ui
+import Mivo.Owner
+import Mivo.Settings
 
 AppScene {
     id: scene

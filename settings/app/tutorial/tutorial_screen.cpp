@@ -1,7 +1,7 @@
 #include "settings/app/tutorial/tutorial_screen.h"
 
-#include "core/robots/robot_firmware_version.h"
 #include "core/state/global_params.h"
+#include "owner/robots/robot_firmware_version.h"
 #include "server/polling/robot_reads.h"
 #include "ui/loading/loading_icon.h"
 #include "ui/navigation/back_key_manager.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/texts/text_manager.h"
+#include "core/texts/text_manager.h"
 
 // The owner's guide to living with the robot: an index of five tutorials, each a few pages of a picture and a text.
 class quor_1035_104_tutorial_SM : public Component {

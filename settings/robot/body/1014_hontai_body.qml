@@ -1,8 +1,9 @@
 pragma ComponentBehavior: Bound
 import QtQuick
-import Mivo.Settings
-import Mivo.Setup
 import Mivo.Ui
+import Mivo.Server
+import Mivo.Setup
+import Mivo.Settings
 
 AppScene {
     Quor14HontaiBodySM { id: manager; objectName: "quor_14_hontai_body_SM"; infoPopup: detail.manager; infoPopup_descImage: loader }

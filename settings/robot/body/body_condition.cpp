@@ -1,5 +1,6 @@
 #include "settings/robot/body/body_condition.h"
 
+#include "core/texts/text_manager.h"
 #include "core/time/date_utility.h"
 #include "home/news/news_content_data.h"
 #include "server/queue/api_controller.h"
@@ -10,7 +11,6 @@
 #include "ui/navigation/back_key_manager.h"
 #include "ui/popups/scene_popup.h"
 #include "ui/sound/sound_manager.h"
-#include "ui/texts/text_manager.h"
 
 namespace {
 

@@ -1,9 +1,9 @@
 #pragma once
 
+#include "server/images/async_image_manager.h"
 #include "server/rest/robot_records.h"
 #include "server/rest/static_file_records.h"
 #include "settings/robot/robot_screen.h"
-#include "ui/images/async_image_manager.h"
 #include "ui/lists/row_model.h"
 
 // One of the robot's complaints: the server knows its code and time, the static server its words.

@@ -2,16 +2,16 @@
 
 #include "core/prefs/player_pref_manager.h"
 #include "core/region/user_region.h"
-#include "core/robots/robot_timezone_manager.h"
-#include "core/robots/robot_volume.h"
-#include "core/robots/status_requests.h"
 #include "core/state/global_params.h"
+#include "core/texts/text_manager.h"
+#include "owner/robots/robot_timezone_manager.h"
+#include "owner/robots/robot_volume.h"
+#include "owner/robots/status_requests.h"
 #include "server/polling/setting_change.h"
 #include "server/queue/api_controller.h"
 #include "server/rest/robot_requests.h"
 #include "settings/robot/setting_reads.h"
 #include "ui/navigation/screen_requests.h"
-#include "ui/texts/text_manager.h"
 
 using Menu = quor_26_hontai_setting_menu_SM;
 using enum eStringID;

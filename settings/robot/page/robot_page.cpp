@@ -1,9 +1,9 @@
 #include "settings/robot/page/robot_page.h"
 
-#include "core/robots/robot_mind.h"
-#include "core/robots/status_pollers.h"
 #include "core/state/robot_messages.h"
 #include "core/time/date_utility.h"
+#include "owner/robots/robot_mind.h"
+#include "owner/robots/status_pollers.h"
 #include "ui/state_icons/ozle_state_icon_container.h"
 
 void quor_1010_hontaiscreen_SM::awake()

@@ -1,7 +1,7 @@
 #include "settings/robot/page/robot_vitals.h"
 
-#include "core/robots/status_requests.h"
 #include "engine/support/log.h"
+#include "owner/robots/status_requests.h"
 #include "server/legacy/quor_processor.h"
 
 namespace {

@@ -1,8 +1,9 @@
 #include "settings/robot/resets/factory_reset.h"
 
-#include "core/robots/status_pollers.h"
-#include "core/signin/sign_in.h"
 #include "core/state/robot_messages.h"
+#include "core/texts/text_manager.h"
+#include "owner/robots/status_pollers.h"
+#include "owner/signin/sign_in.h"
 #include "server/device/device_messages.h"
 #include "server/polling/robot_reads.h"
 #include "server/queue/api_controller.h"
@@ -10,7 +11,6 @@
 #include "server/shop/shop_errors.h"
 #include "ui/loading/loading_icon.h"
 #include "ui/popups/dialog_managers.h"
-#include "ui/texts/text_manager.h"
 
 using FactoryReset = quor_1028_hontai_setting_initalize_SM;
 

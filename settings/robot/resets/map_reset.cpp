@@ -1,13 +1,13 @@
 #include "settings/robot/resets/map_reset.h"
 
 #include "core/analytics/action_log_controller.h"
+#include "core/texts/text_manager.h"
 #include "engine/support/log.h"
 #include "security/service/patrol_helpers.h"
 #include "server/device/device_messages.h"
 #include "server/graphql/patrol_requests.h"
 #include "server/queue/api_controller.h"
 #include "server/queue/api_popup_manager.h"
-#include "ui/texts/text_manager.h"
 
 using MapReset = quor_1079_hontai_setting_resetmap_SM;
 

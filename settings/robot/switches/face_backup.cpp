@@ -1,13 +1,13 @@
 #include "settings/robot/switches/face_backup.h"
 
 #include "core/analytics/action_log_controller.h"
+#include "core/texts/text_manager.h"
 #include "core/time/date_utility.h"
 #include "security/service/patrol_helpers.h"
 #include "server/queue/api_controller.h"
 #include "server/rest/robot_requests.h"
 #include "ui/errors/error_popup.h"
 #include "ui/popups/dialog_managers.h"
-#include "ui/texts/text_manager.h"
 
 using FaceBackup = quor_1080_hontai_setting_bioinfo_Canvas;
 using enum eStringID;

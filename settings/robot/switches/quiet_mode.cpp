@@ -1,8 +1,8 @@
 #include "settings/robot/switches/quiet_mode.h"
 
 #include "core/analytics/action_log_controller.h"
-#include "core/robots/status_pollers.h"
 #include "engine/support/config.h"
+#include "owner/robots/status_pollers.h"
 #include "server/device/device_messages.h"
 #include "server/device/device_requests.h"
 #include "server/polling/setting_change.h"

@@ -2,17 +2,17 @@
 
 #include "core/analytics/action_log_controller.h"
 #include "core/state/global_params.h"
+#include "core/texts/text_manager.h"
 #include "friends/cursor/tutorial_cursor.h"
 #include "friends/service/friend_caches.h"
 #include "friends/service/friend_calls.h"
 #include "friends/service/tutorial_state.h"
 #include "server/graphql/friend_requests.h"
+#include "server/static/replace_string_update.h"
 #include "settings/robot/setting_reads.h"
 #include "ui/loading/loading_icon.h"
 #include "ui/navigation/transition_manager.h"
 #include "ui/popups/dialog_managers.h"
-#include "ui/texts/replace_string_manager.h"
-#include "ui/texts/text_manager.h"
 
 using RobotLink = quor_1073_hontai_setting_cooperation_SM;
 namespace Friends = quor_1072_friend_SM;
@@ -42,13 +42,16 @@ void RobotLink::GoToScene(int screen)
 Task<> RobotLink::SetupCoroutine()
 {
     BackKeyManager::SetEnableForTutorial(!isFriendTutorial);
-    ReplaceStringManager::Instance().UpdateString();
+    ReplaceStringUpdate::Instance().UpdateString();
     std::optional<bool> isLinked = false;
     if (!isFriendTutorial)
         isLinked = co_await read();
     if (!isLinked)
         co_return giveUp();
-    co_await ReplaceStringManager::Instance().WaitWhileUpdating(true);
+    {
+        const LoadingGuard loading;
+        co_await ReplaceStringUpdate::Instance().WaitWhileUpdating();
+    }
     showApplied(isLinked);
 }
 

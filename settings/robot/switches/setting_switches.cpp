@@ -3,6 +3,7 @@
 #include "core/analytics/action_log_controller.h"
 #include "core/prefs/player_pref_manager.h"
 #include "core/region/web_pages.h"
+#include "core/texts/text_manager.h"
 #include "server/polling/robot_reads.h"
 #include "server/polling/setting_change.h"
 #include "server/queue/api_controller.h"
@@ -10,7 +11,6 @@
 #include "ui/guidance/confirm_open_url.h"
 #include "ui/navigation/screen_requests.h"
 #include "ui/popups/dialog_managers.h"
-#include "ui/texts/text_manager.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
 #include "settings/robot/system/volume_setting.h"
 
-#include "core/robots/robot_volume.h"
+#include "owner/robots/robot_volume.h"
 #include "settings/robot/setting_reads.h"
 
 using Util::Utility::GetVolumeLevel;

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/robots/status_pollers.h"
-#include "core/session/testing/session_fixture.h"
+#include "owner/robots/status_pollers.h"
+#include "owner/session/testing/session_fixture.h"
 #include "ui/navigation/transition_manager.h"
 #include "ui/testing/empty_screens.h"
 

@@ -2,8 +2,8 @@
 
 #include "core/permissions/permission_utility.h"
 #include "core/region/user_region.h"
-#include "core/robots/robot_firmware_version.h"
 #include "engine/support/log.h"
+#include "owner/robots/robot_firmware_version.h"
 #include "server/polling/robot_reads.h"
 #include "setup/common/setup_steps.h"
 #include "ui/loading/loading_icon.h"

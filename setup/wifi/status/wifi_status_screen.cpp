@@ -1,6 +1,6 @@
 #include "setup/wifi/status/wifi_status_screen.h"
 
-#include "core/robots/robot_firmware_version.h"
+#include "owner/robots/robot_firmware_version.h"
 #include "server/queue/api_controller.h"
 #include "server/queue/api_popup_manager.h"
 #include "setup/common/setup_steps.h"

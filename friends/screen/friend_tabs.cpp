@@ -1,3 +1,0 @@
-#include "friends/screen/friend_tabs.h"
-
-#include "moc_friend_tabs.cpp"

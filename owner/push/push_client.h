@@ -1,0 +1,44 @@
+#pragma once
+
+#include "engine/scene/world.h"
+#include "engine/support/secret.h"
+
+struct PushMessage {
+    QMap<QString, QString> data;
+    bool opened = false; // The owner tapped its notification.
+};
+
+// The system's services that push needs: shared<PushServices>(). A desktop needs none; a test may put its own in.
+struct PushServices {
+    static constexpr int available = 0;
+
+    std::function<int()> status = [] { return available; };
+    std::function<void(int status, std::function<void()> onCancel)> showErrorDialog = [](int, auto) {};
+};
+
+// The phone's push service: a token, topics and messages. This desktop form gets them from "servers.PUSH_SERVER"
+// (see standin/README.md) and is silent without one.
+class PushClient : public Service<PushClient> {
+public:
+    // From now on they hear of the token, of each new one, and of every message.
+    void listen(std::function<void(const Secret &)> onToken, std::function<void(const PushMessage &)> onMessage);
+
+    // These end whatever comes of them. A new token has no topics.
+    Task<> deleteToken();
+    Task<> requestToken();
+
+    // Sent in order. A change is kept until it has been sent, even beyond this run.
+    void subscribe(const QString &topic) { change("PUT", topic); }
+    void unsubscribe(const QString &topic) { change("DELETE", topic); }
+
+private:
+    void change(const QString &method, const QString &topic);
+    void startSending();
+    Task<> sendTopicChanges();
+    Task<> fetchToken();
+    Task<> collectMessages();
+
+    std::function<void(const Secret &)> m_onToken;
+    std::function<void(const PushMessage &)> m_onMessage;
+    TaskHandle m_fetchingToken, m_sendingTopics, m_collecting;
+};

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "owner/robots/status_poller.h"
+
+// Whether a robot is in for repair.
+class PollingHospitalizedManager : public StatusPoller<PollingHospitalizedManager, bool> {
+    Task<std::optional<Result>> fetch() override;
+    void write(const Result &result) override { GlobalParams::GetInstance().SetHospitalized(result); }
+};
+
+// Whether a robot is on patrol.
+class PollingPatrolManager : public StatusPoller<PollingPatrolManager, bool> {
+public:
+    using StatusPoller::SetForce;
+
+private:
+    Task<std::optional<Result>> fetch() override;
+    void write(const Result &result) override { GlobalParams::GetInstance().SetPatrolling(result); }
+};
+
+// The mode of a robot's device shadow.
+class PollingDeviceShadowStateManager : public StatusPoller<PollingDeviceShadowStateManager, QString> {
+public:
+    using StatusPoller::SetForce;
+
+private:
+    Task<std::optional<Result>> fetch() override;
+    void write(const Result &result) override { GlobalParams::GetInstance().SetDeviceShadowMode(result); }
+};
+
+// All three together.
+namespace StatusPollers {
+void ApplyAndStartPollingIfNeeds();
+bool IsAnyStartNow();
+void Clear();
+} // namespace StatusPollers

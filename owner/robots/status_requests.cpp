@@ -1,0 +1,84 @@
+#include "owner/robots/status_requests.h"
+
+#include "core/util/enum_name.h"
+#include "engine/support/log.h"
+#include "server/device/device_messages.h"
+#include "server/queue/api_controller.h"
+#include "server/rest/robot_requests.h"
+
+namespace Util::Utility {
+namespace {
+
+Task<ApiProc> sendAndTellFailure(AnyRequest request, ErrorsToldOnce errors)
+{
+    ApiProc proc;
+    {
+        const ErrorsToldOnce::Cover cover(errors);
+        proc = quorAPIController::Instance().Request(std::move(request));
+    }
+    co_await proc->WaitUntilDone();
+    if (proc->status() != 404)
+        co_await quorAPIController::ProcGeneralErrorDialog(proc);
+    co_return proc;
+}
+
+Task<StatusRead> readStatus(QString cdid, ErrorsToldOnce errors)
+{
+    const ApiProc proc = co_await sendAndTellFailure(quorAPIRequest_GetRobotsSystemStatus(cdid), errors);
+    const auto status = proc->read<get_robots_systemStatus_Data_response>();
+    co_return {proc->status(), status.value_or(get_robots_systemStatus_Data_response()), status.has_value()};
+}
+
+// What a later time stamp must beat. A robot without a status yet starts from 0; any other failure tells nothing.
+std::optional<double> baselineOf(const StatusRead &read)
+{
+    return read.succeeded || read.statusCode == 404 ? std::optional(read.status.updatedAt) : std::nullopt;
+}
+
+} // namespace
+
+Task<StatusRead> RequestGetSystemStatus(QString cdid)
+{
+    return readStatus(cdid, ErrorsToldOnce::covering());
+}
+
+Task<bool> RequestSystemStatusUpdate(QString cdid)
+{
+    const ApiProc proc =
+        co_await sendAndTellFailure(quorAPIRequest_DevicesMessageInfoOutdated(cdid), ErrorsToldOnce::covering());
+    co_return proc->IsSuccess();
+}
+
+Task<LatestStatus> GetLatestSystemStatus(QString cdid, ErrorsToldOnce errors)
+{
+    constexpr int lastCheck = 5;
+    std::optional<double> baseline = baselineOf(co_await readStatus(cdid, errors));
+    co_await sendAndTellFailure(quorAPIRequest_DevicesMessageInfoOutdated(cdid), errors);
+
+    for (int check = 1;; ++check) {
+        const StatusRead read = co_await readStatus(cdid, errors);
+        co_await seconds(1);
+        if (check == lastCheck) {
+            Log::debug("最新のsystemStatus取得でタイムアウト");
+            co_return {read, ePollingResult::TimeOut};
+        }
+        if (!baseline) {
+            baseline = baselineOf(read);
+        } else if (read.status.updatedAt > *baseline) {
+            Log::debug("最新のsystemStatus取得成功");
+            errors.forget();
+            co_return {read, ePollingResult::Success};
+        }
+    }
+}
+
+Task<RobotConnection> CheckRobotConnetingNetworkWithSystemStatus(QString cdid, ErrorsToldOnce errors)
+{
+    const LatestStatus latest = co_await GetLatestSystemStatus(cdid, errors);
+    Log::debug(QString("CheckRobotConnetingNetworkの結果はresponsCode=%1 %2")
+                   .arg(latest.statusCode)
+                   .arg(enumName(latest.result)));
+    co_return {latest.result == ePollingResult::Success, latest.status};
+}
+
+} // namespace Util::Utility

@@ -1,0 +1,125 @@
+#include "core/state/global_params.h"
+#include "owner/robots/agreement_requests.h"
+#include "owner/robots/dance_progress.h"
+#include "owner/robots/robot_firmware_version.h"
+#include "owner/robots/status_requests.h"
+#include "server/testing/signed_in_fixture.h"
+#include "ui/screen/input_block.h"
+
+using namespace Util::Utility;
+
+class RobotStatus : public SignedInTest {
+public:
+    RobotStatus()
+    {
+        loadQml("import Mivo.Ui; AppScene {}");
+        state.setCuid(Cloud::ownerId);
+        state.InitRobotInfoList();
+    }
+
+    // Closes any error popup on the way.
+    template <class T> T awaitPastPopups(Task<T> task)
+    {
+        std::optional<T> result;
+        tasks().run([&]() -> Task<> { result = co_await task; });
+        for (int i = 0; i < 100 && !result; ++i) {
+            advance(0.5);
+            pressBack();
+        }
+        return result.value();
+    }
+
+    GlobalParams &state = GlobalParams::GetInstance();
+};
+
+TEST_F(RobotStatus, ARobotIsOnLineOnlyWhenItsTimeStampMoves)
+{
+    const struct {
+        Temper temper;
+        int firstReadFailsWith;
+        bool connected;
+    } cases[] = {
+        {Temper::Obedient, 0, true},
+        {Temper::Silent, 0, false},
+        {Temper::Silent, 500, false}, // The next read only gives the baseline.
+        {Temper::Silent, 404, true},  // A new robot's first status counts as new.
+    };
+    for (const auto &[temper, failure, connected] : cases) {
+        cloud.switches.robotTemper = temper;
+        if (failure)
+            cloud.switches.fail("GET /systemStatus", failure, 1);
+        EXPECT_EQ(awaitPastPopups(CheckRobotConnetingNetworkWithSystemStatus(Cloud::robotId)).connected, connected)
+            << failure;
+    }
+}
+
+TEST_F(RobotStatus, AnOutageIsToldOfOnce)
+{
+    fakePhone.state.network = Phone::Network::None;
+    std::optional<LatestStatus> latest;
+    tasks().run([&]() -> Task<> { latest = co_await GetLatestSystemStatus(Cloud::robotId); });
+    advance(1);
+    EXPECT_FALSE(latest);
+    pressBack();
+    advance(10);
+    EXPECT_TRUE(latest);
+}
+
+TEST_F(RobotStatus, WithNoRobotOnLineTheFirstThatCanStartIsSetUp)
+{
+    state.RegisterRobot({.cdid = "done", .userSetupCompleted = true});
+    state.RegisterRobot({.cdid = Cloud::newRobotId});
+    state.RegisterRobot({.cdid = Cloud::robotId});
+    cloud.switches.robotTemper = Temper::Silent;
+    EXPECT_FALSE(await(state.GetInitialStateCdid()));
+    EXPECT_EQ(state.initial_state_cdid, Cloud::newRobotId);
+
+    cloud.switches.robotTemper = Temper::Obedient;
+    cloud.switches.fail("GET /mivo-2/systemStatus", 404);
+    EXPECT_TRUE(await(state.GetInitialStateCdid()));
+    EXPECT_EQ(state.initial_state_cdid, Cloud::robotId);
+}
+
+TEST_F(RobotStatus, FirmwareVersionsCompareAsNumbers)
+{
+    const std::pair<const char *, bool> againstOnePointTen[] = {
+        {"1.10", true}, {"1.9", false}, {"10.0", true}, {"1.10.0", true}, {"2", false}, {"2.0b", false}, {"", false}};
+    for (const auto &[version, available] : againstOnePointTen)
+        EXPECT_EQ(RobotFirmwareVersion::IsPhotoShootEnabledSettingAvailableVersion(version), available) << version;
+}
+
+TEST_F(RobotStatus, AnOldFirmwareVersionIsReadAgainBeforeAFeatureIsRefused)
+{
+    using namespace RobotFirmwareVersion;
+    state.RegisterRobot({.cdid = Cloud::robotId, .firmwareVersion = "2.00"});
+    cloud.switches.fail("GET /systemStatus", 500, 1);
+    EXPECT_FALSE(awaitPastPopups(CheckAvailableFirmwareVersion(Cloud::robotId, eAvailableType::Friend, true)));
+    EXPECT_FALSE(UIDisabledManager::Enable());
+
+    EXPECT_TRUE(await(CheckAvailableFirmwareVersion(Cloud::robotId, eAvailableType::Friend, true)));
+    EXPECT_TRUE(await(CheckAvailableFirmwareVersion(Cloud::robotId, eAvailableType::Bite, true)));
+    EXPECT_EQ(cloud.requests("GET /systemStatus").size(), 2);
+}
+
+TEST_F(RobotStatus, ANewRobotsDancesAreNotedOnce)
+{
+    cloud.load({"friends"});
+    for (int run = 0; run < 2; ++run) {
+        state.InitRobotInfoList();
+        await(state.AddRobotInfo(Cloud::robotId, "Mochi", "male", "", true, "", "", "7.00"));
+    }
+    EXPECT_EQ(cloud.requests("robotAbilityContentProgress").size(), 1);
+    EXPECT_TRUE(DanceProgress::LoadFriendDanceProgressLatestUpdatedAt(Cloud::robotId));
+}
+
+TEST_F(RobotStatus, AnAgreementIsSentAndReadBackAndATimeOutIsToldApart)
+{
+    EXPECT_EQ(await(RequestPostEulaAgreement("9.0.0")), 200);
+    EXPECT_EQ(await(RequestGetEulaAgreement()).version, "9.0.0");
+
+    cloud.switches.fail("GET /eula/latest", 503, 1);
+    const EulaVersion refused = await(RequestGetLatestEulaVersion());
+    EXPECT_FALSE(refused.version || refused.timedOut);
+    cloud.switches.hold("GET /eula/latest");
+    EXPECT_TRUE(await(RequestGetLatestEulaVersion()).timedOut);
+}

@@ -1,0 +1,107 @@
+#include "owner/session/session_helpers.h"
+
+#include "core/analytics/action_log_controller.h"
+#include "core/prefs/player_pref_manager.h"
+#include "core/state/global_params.h"
+#include "engine/support/log.h"
+#include "owner/links/deep_link_manager.h"
+#include "owner/push/fcm_controller.h"
+#include "owner/robots/status_pollers.h"
+#include "owner/session/until_sign_out.h"
+#include "server/legacy/quor_processor.h"
+#include "server/subscriptions/app_sync_manager.h"
+#include "ui/navigation/transition_manager.h"
+#include "ui/web/web_profile.h"
+
+namespace Util::Utility {
+namespace {
+
+void goOnTo(int screen, const QString &why)
+{
+    Log::debug(why);
+    GoToScene(screen);
+}
+
+} // namespace
+
+void GoToHomeOrGuidanceScene()
+{
+    if (const int linked = DeepLinkManager::Instance().GetSceneIdAndClearIfNeed())
+        return GoToScene(linked);
+    if (!GlobalParams::IsSignIn())
+        return goOnTo(Screens::Home, "ホーム(未ログイン)");
+
+    const GlobalParams &state = GlobalParams::GetInstance();
+    if (state.userSetting.name.isEmpty()) {
+        transitionManager::OldSceneName() = world().sceneName();
+        return goOnTo(Screens::OwnerProfile, " 次の画面へ(ユーザー設定)");
+    }
+    if (!state.isTalkBackRunning && IsNeedFirstHontaiAddGuidance())
+        return goOnTo(Screens::AddRobotGuidance, "初期登録へ");
+    if (!state.isTalkBackRunning && IsNeedFirstSetupGuidance())
+        return goOnTo(Screens::FirstSetup, "初期設定へ");
+    goOnTo(Screens::Home, "ホーム");
+}
+
+bool IsNeedFirstHontaiAddGuidance()
+{
+    const GlobalParams &state = GlobalParams::GetInstance();
+    return GlobalParams::IsSignIn() && state.HasRobotInfoList() && !state.isRobotListUnread && !state.HasAnyRobot()
+           && !PlayerPref_Manager::GetBool("FirstHontaiAddPopup");
+}
+
+bool IsNeedFirstSetupGuidance()
+{
+    return GlobalParams::IsSignIn() && GlobalParams::GetInstance().HasAnyRobot()
+           && !GlobalParams::ExsitFirstSetupRobot() && !PlayerPref_Manager::GetBool("FirstSetupPopup");
+}
+
+int GetFirstSetupCompletedRobotCount()
+{
+    const QList<RobotInfo> robots = GlobalParams::GetInstance().RobotInfoList();
+    return int(std::count_if(robots.begin(), robots.end(), std::mem_fn(&RobotInfo::userSetupCompleted)));
+}
+
+void Reboot()
+{
+    quorAPIController::Instance().CancelAll();
+    AppSyncManager::Instance().UnsubscribeAll();
+    quorProcessor::GetInstance().RefreshToken_Reset();
+    quorProcessor::GetInstance().Stop_RESTAPI_process();
+    GoToScene(Screens::BootLogo);
+}
+
+void SignOut(bool clearRefreshToken)
+{
+    FCMController::Instance().SetSignIn(false, GlobalParams::GetInstance().cuid());
+    FCMController::Instance().ApplySettings(true);
+
+    StatusPollers::Clear();
+    quorAPIController::Instance().CancelAll();
+    quorProcessor::GetInstance().endSession();
+
+    auto &credentials = shared<quorAPIParam>();
+    credentials.idToken = {};
+    shared<WebProfile>().clearCookiesNowOrLater();
+
+    if (clearRefreshToken) {
+        credentials.refreshToken = {};
+        PlayerPref_Manager::SetString("SIGNIN", "");
+        PlayerPref_Manager::SetString("SIGNIN_SSID", "");
+        PlayerPref_Manager::Save();
+    }
+
+    GlobalParams &state = GlobalParams::GetInstance();
+    state.InitRobotInfoList();
+    state.setCdid("");
+    state.initial_state_cdid = "";
+    state.setCuid("");
+    state.userSetting = {.notificationEnable = false};
+    for (const auto &[type, reset] : shared<SignOutResets>().byType)
+        reset();
+
+    ActionLogController::Instance().SetAuthorization({});
+    ActionLogController::Instance().ClearRequestUpdateAuth();
+}
+
+} // namespace Util::Utility

@@ -1,0 +1,44 @@
+#include "core/state/session_hooks.h"
+
+#include "core/analytics/action_log_controller.h"
+#include "owner/robots/status_pollers.h"
+#include "owner/session/session_helpers.h"
+#include "server/queue/api_popup_manager.h"
+#include "server/tokens/token_manager.h"
+
+namespace {
+
+// Ends in the very frame in which the popup restarts the app. A frame later, the sign-out that follows would cancel
+// the boot screen's first requests.
+Task<> tellOfLostSession()
+{
+    constexpr int aboveOtherErrors = 3;
+    const QPointer popups = &quorAPIPopupManager::Instance();
+    if (!popups->ShowErrorPopup(ErrorPopup_Manager::eReSignin, {}, {}, {}, aboveOtherErrors))
+        co_return;
+    while (popups && !popups->IsHideCompleteErrorPopup())
+        co_await endOfFrame();
+}
+
+} // namespace
+
+SessionHooks::SessionHooks()
+{
+    markPatrolling = [](const QString &cdid) { PollingPatrolManager::Instance().SetForce(cdid, true); };
+    authorizeUsageEvents = [](const Secret &idToken) { ActionLogController::Instance().SetAuthorization(idToken); };
+    takeUsageEventsWishForToken = [] {
+        ActionLogController *usage = ActionLogController::existing();
+        if (!usage || !usage->IsRequestUpdateAuth())
+            return false;
+        usage->ClearRequestUpdateAuth();
+        return true;
+    };
+    showReSignInPopup = tellOfLostSession;
+    signOut = [] { // The back key closes the popup without its restart.
+        Util::Utility::SignOut(true);
+        Util::Utility::Reboot();
+    };
+    restart = Util::Utility::Reboot;
+    goToFirstScreen = Util::Utility::GoToHomeOrGuidanceScene;
+    renewToken = [] { return quorAPITokenManager::Instance().updateToken(); };
+}

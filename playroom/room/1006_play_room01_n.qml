@@ -1,0 +1,3 @@
+import Mivo.Playroom
+
+PlayRoomModel { hour: PlayRoomModel.Night }

@@ -1,3 +1,0 @@
-import Mivo.Robot3d
-
-PlayRoomModel { hour: PlayRoomModel.Sunset; rains: true }

@@ -1,0 +1,38 @@
+#include "shop/cards/load_message_card_asset_bundle.h"
+
+#include "server/download/package_download.h"
+
+using namespace quorAssetBundles;
+
+Task<LoadMessageCardAssetBundle::LoadStatus> LoadMessageCardAssetBundle::LoadAssetBundle()
+{
+    m_loadStatus = LoadStatus::Loading;
+    m_loadStatus = co_await load();
+    co_return m_loadStatus;
+}
+
+Task<LoadMessageCardAssetBundle::LoadStatus> LoadMessageCardAssetBundle::load()
+{
+    constexpr auto directory = ServerDirectory::messagecards;
+    const Package data =
+        co_await AssetBundleLoader::Instance().LoadDataPackage(directory, MessageCardPackage::name, m_scopes, 60);
+    if (!data)
+        co_return LoadStatus::LoadError;
+    messageCardList = data->LoadAsset<MessageCardList>(MessageCardPackage::cardList);
+    messageCardDataList = data->LoadAsset<MessageCardPartList>(MessageCardPackage::partList);
+
+    QStringList parts;
+    for (const auto &part : messageCardDataList.value_or(MessageCardPartList()).datas) {
+        if (!part.assetBundleName.isEmpty())
+            parts.append(part.assetBundleName);
+    }
+    PackageDownload download(m_downloadConfirmProgress, directory, m_scopes);
+    QStringList missing;
+    if (co_await download.ask(parts) == PackageDownload::ConfirmStatus::ConfirmDownload)
+        missing = co_await download.load(parts);
+    if (download.isDeclined())
+        co_return LoadStatus::Canceled;
+    co_return missing.isEmpty() ? LoadStatus::Successed : LoadStatus::LoadError;
+}
+
+#include "moc_load_message_card_asset_bundle.cpp"

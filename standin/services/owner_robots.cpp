@@ -1,0 +1,40 @@
+#include "standin/services/owner_robots.h"
+
+#include "standin/cloud.h"
+
+namespace standin {
+
+Object ownedRobot(Cloud &cloud, const QString &cdid)
+{
+    const ScriptedRobot robot = cloud.robot(cdid);
+    return {{"cdid", cdid},
+            {"cuid", Cloud::ownerId},
+            {"role", "owner"},
+            {"systemStatus", robot.systemStatus()},
+            {"bodyColor", robot.data("bodyColor").text()}};
+}
+
+List ownedRobots(Cloud &cloud)
+{
+    List robots;
+    for (const Data &robot : cloud.data("robots").children()) {
+        if (robot["owned"].flag())
+            robots.append(ownedRobot(cloud, robot.key()));
+    }
+    return robots;
+}
+
+Registration registerRobot(Cloud &cloud, QString productKey)
+{
+    const auto robot = cloud.data("robots").find("productKey", productKey.remove('-').toUpper());
+    if (!robot)
+        return {400, {}};
+    if ((*robot)["barred"].flag())
+        return {403, {}};
+    if ((*robot)["owned"].flag())
+        return {409, {}};
+    (*robot)["owned"].set(true);
+    return {200, robot->key()};
+}
+
+} // namespace standin
