@@ -171,7 +171,7 @@ void Cloud::receive(Request request, const HttpHost::Send &send)
 
 std::optional<QByteArray> builtInFile(const QString &path)
 {
-    QFile file(":/Mivo/Cloud/" + path);
+    QFile file(":/Mivo/Standin/" + path);
     return file.open(QIODevice::ReadOnly) ? std::optional(file.readAll()) : std::nullopt;
 }
 

@@ -99,7 +99,7 @@ TEST_F(BootLogo, ASecurityLinkFindsTheRobotInHospitalHoweverLateItComes)
         Prefs::SetBool("FirstHontaiAddPopup", true);
         Prefs::SetBool("FirstSetupPopup", true);
         cloud.forgetRequests();
-        app();
+        DeepLinkManager::Instance(); // It hears of the return from the first screen on.
         start();
         ASSERT_TRUE(runUntil(isTime));
         world().setInBackground(true);

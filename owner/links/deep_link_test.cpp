@@ -88,8 +88,8 @@ TEST_F(DeepLinks, TheSecurityLinkIsJapansAlone)
 
 TEST_F(DeepLinks, ALinkThatBringsTheAppBackRestartsAtTheLogoAndIsReadOnce)
 {
+    links(); // It hears of the return from the first screen on.
     world().setInBackground(true);
-    GlobalParams::GetInstance();
     fakePhone.state.launch = {.link = book};
     world().setInBackground(false);
     EXPECT_TRUE(runUntilScene("1001_101_boot_logo"));
