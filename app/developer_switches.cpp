@@ -49,18 +49,16 @@ void applyDeveloperSwitches(QQuickWindow &window)
     const QCommandLineOption walk("walk", "Opens every screen in turn, and fails on one that is broken.");
     const QCommandLineOption shots("shots", "Saves a screenshot of every scene in this folder.", "folder");
     const QCommandLineOption until("until", "Quits once this scene has settled.", "name");
-    const QCommandLineOption link("link", "Starts as if this link had been tapped on the phone.", "address");
     QCommandLineParser switches;
     switches.addHelpOption();
-    switches.addOptions({screen, language, scene, walk, shots, until, link});
+    switches.addOptions({screen, language, scene, walk, shots, until});
+    switches.addPositionalArgument("link", "Opens the app as if this link had been tapped on the phone.", "[link]");
     switches.process(*qApp);
 
     if (switches.isSet(language))
         QLocale::setDefault(QLocale(switches.value(language)));
     using enum quor00_TextManager::eLanguage; // The boot scene, which chooses it, may be skipped.
     quor00_TextManager::setSystemLanguage(phone().locale().language() == QLocale::Japanese ? Japanese : English);
-    if (switches.isSet(link))
-        phone().setLaunch({.link = switches.value(link)});
     if (switches.isSet(scene))
         world().loadScene(switches.value(scene));
     if (switches.isSet(screen))

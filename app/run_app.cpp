@@ -2,8 +2,9 @@
 
 #include "app/developer_switches.h"
 #include "app/frame_beat.h"
+#include "app/launcher/single_instance.h"
+#include "app/openings.h"
 #include "app/quit_once_drawn.h"
-#include "app/tapped_links.h"
 #include "core/analytics/action_log_library.h"
 #include "core/prefs/settings_store.h"
 #include "engine/phone/desktop_phone.h"
@@ -17,7 +18,7 @@
 
 #include <QGuiApplication>
 
-int runApp(QQuickWindow &window, QQuickItem *greeting)
+int runApp(QQuickWindow &window, QQuickItem *greeting, SingleInstance &instance)
 {
     dropStaleQmlCache();
     if (!Config::reload())
@@ -33,9 +34,9 @@ int runApp(QQuickWindow &window, QQuickItem *greeting)
     shared<SoundOutput>().connectSpeaker();
     shared<PicturePicker>().pick = PicturePicker::askWithFileDialog;
     SettingsStore::Instance().useKeyring(desktopKeyring(phone.dataFolder()));
+    phone.setLaunch({.link = instance.link});
     world.loadScene("1000_bootup");
-    if (cloud)
-        followTappedLinks(world);
+    followOpenings(window, world, instance);
     if (isDeveloperBuild)
         applyDeveloperSwitches(window);
 

@@ -1,6 +1,7 @@
 // As on a phone, the greeting comes first. The app and all that it links, from 3D to video, load while it shows.
 
 #include "app/launcher/greeting.h"
+#include "app/launcher/single_instance.h"
 #include "app/quit_once_drawn.h"
 #include "app/run_app.h"
 #include "engine/scene/stage.h"
@@ -34,6 +35,9 @@ int main(int argc, char **argv)
 {
     prepareProcess();
     const QGuiApplication app(argc, argv);
+    SingleInstance instance;
+    if (!instance.begin(app.arguments().filter("://").value(0)))
+        return EXIT_SUCCESS;
     // The first item asks the desktop's bus whether a screen reader listens. By then the connection stands.
     const std::jthread busConnection(QDBusConnection::sessionBus);
 
@@ -42,6 +46,10 @@ int main(int argc, char **argv)
     window.setIcon(QIcon(Resources::find("mivo_face", Resources::pictureEndings)));
     window.resize((Stage::designSize / 2).toSize());
     window.setMinimumSize((Stage::designSize / 3).toSize());
+    QObject::connect(&window, &QWindow::visibilityChanged, [&](QWindow::Visibility visibility) {
+        if (visibility == QWindow::Hidden) // Closed, though the app may have things to finish.
+            instance.end();
+    });
     auto *greeting = new Greeting(window);
     quitOnceDrawn(window, "greeting");
     showAndDraw(window);
@@ -52,5 +60,5 @@ int main(int argc, char **argv)
     const auto run = reinterpret_cast<decltype(&runApp)>(library.resolve("runApp"));
     if (!run)
         qFatal("The app can't be loaded: %s", qUtf8Printable(library.errorString()));
-    return run(window, greeting);
+    return run(window, greeting, instance);
 }

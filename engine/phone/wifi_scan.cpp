@@ -40,9 +40,7 @@ Task<QByteArray> PhoneWifiScan::networks() const
 {
     if (fixedAnswer)
         co_return *fixedAnswer;
-    // The stand-in's robots can join none of this computer's real networks.
-    QJsonArray seen;
-    if (!Config::flag("standIn.enabled"))
-        seen = co_await onWorker([] { return askNetworkManager(); });
-    co_return QJsonDocument(seen.isEmpty() ? Config::value("wifiScan").toArray() : seen).toJson();
+    if (Config::flag("standIn.enabled")) // Its robots can join none of this computer's real networks.
+        co_return QJsonDocument(Config::value("wifiScan").toArray()).toJson();
+    co_return QJsonDocument(co_await onWorker(&askNetworkManager)).toJson();
 }

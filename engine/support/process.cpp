@@ -1,7 +1,7 @@
 #include "engine/support/process.h"
 
-#include <QCoreApplication>
 #include <QDir>
+#include <QGuiApplication>
 #include <QLoggingCategory>
 #include <QStandardPaths>
 
@@ -66,4 +66,5 @@ void prepareProcess()
     // All that the web engine needs this early, so it can stay unloaded until the first web page.
     QCoreApplication::setAttribute(Qt::AA_ShareOpenGLContexts);
     QCoreApplication::setApplicationName("Mivo");
+    QGuiApplication::setDesktopFileName("mivo");
 }
