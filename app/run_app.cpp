@@ -14,6 +14,7 @@
 #include "engine/support/build.h"
 #include "engine/support/config.h"
 #include "engine/support/process.h"
+#include "owner/session/session_wiring.h"
 #include "standin/cloud_thread.h"
 
 #include <QGuiApplication>
@@ -30,6 +31,7 @@ int runApp(QQuickWindow &window, QQuickItem *greeting, SingleInstance &instance)
     if (Config::flag("standIn.enabled"))
         cloud.emplace(phone.dataFolder() + "/stand_in_cloud.json");
     World world(window, clock, phone);
+    connectSession();
     Config::set("standIn.usageEventsFile", ActionLogLibrary::journalPath());
     shared<SoundOutput>().connectSpeaker();
     shared<PicturePicker>().pick = PicturePicker::askWithFileDialog;

@@ -2,6 +2,7 @@
 
 #include "engine/support/config.h"
 #include "engine/support/process.h"
+#include "owner/session/session_wiring.h"
 
 #include <QGuiApplication>
 
@@ -26,6 +27,7 @@ void Bench::restartApp()
 {
     m_world.reset();
     m_world = std::make_unique<World>(window, clock, phone);
+    connectSession();
 }
 
 double Bench::time(const std::function<void()> &work, int rounds)

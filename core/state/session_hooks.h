@@ -3,17 +3,16 @@
 #include "engine/support/secret.h"
 #include "engine/tasks/task.h"
 
-// What errors, requests and tokens set off in the owner's session: shared<SessionHooks>(). A test may put its own in.
+// What errors, requests and tokens set off in the owner's session, which stands above them: shared<SessionHooks>().
+// `connectSession()` fills it when the app starts, and a test may put its own in.
 struct SessionHooks {
-    SessionHooks();
-
-    std::function<void(const QString &cdid)> markPatrolling;
+    std::function<void(const QString &cdid)> markPatrolling = [](const QString &) {};
     // The usage events have a token of their own, and ask for a new one when theirs is refused.
-    std::function<void(const Secret &idToken)> authorizeUsageEvents;
-    std::function<bool()> takeUsageEventsWishForToken;
-    std::function<Task<>()> showReSignInPopup;
-    std::function<void()> signOut;
-    std::function<void()> restart;
-    std::function<void()> goToFirstScreen;
-    std::function<Task<bool>()> renewToken;
+    std::function<void(const Secret &idToken)> authorizeUsageEvents = [](const Secret &) {};
+    std::function<bool()> takeUsageEventsWishForToken = [] { return false; };
+    std::function<Task<>()> showReSignInPopup = []() -> Task<> { co_return; };
+    std::function<void()> signOut = [] {};
+    std::function<void()> restart = [] {};
+    std::function<void()> goToFirstScreen = [] {};
+    std::function<Task<bool>()> renewToken = []() -> Task<bool> { co_return false; };
 };

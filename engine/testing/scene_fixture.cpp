@@ -7,6 +7,7 @@
 #include "engine/tasks/outside_work.h"
 #include "engine/testing/fake_camera.h"
 #include "engine/testing/fake_video_player.h"
+#include "owner/session/session_wiring.h"
 
 #include <QTest>
 #include <QThreadPool>
@@ -97,6 +98,7 @@ void SceneTest::noteWarning(QtMsgType type, const QMessageLogContext &, const QS
 void SceneTest::startApp()
 {
     m_world = std::make_unique<World>(window, clock, fakePhone);
+    connectSession();
     Chance::seed(1);
     FakeCamera::install();
     FakeVideoPlayer::install();

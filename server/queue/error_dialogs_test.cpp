@@ -1,4 +1,5 @@
 #include "core/prefs/player_pref_manager.h"
+#include "owner/session/session_wiring.h"
 #include "server/queue/api_popup_manager.h"
 #include "server/rest/robot_requests.h"
 #include "server/testing/request_fixture.h"
@@ -152,7 +153,7 @@ TEST_F(ErrorDialogs, AWaitEndsWithItsSceneAndLeavesNothingBehind)
 
 TEST_F(ErrorDialogs, ALostSessionIsToldThenSignedOutBeforeTheAppStartsOver)
 {
-    shared<SessionHooks>() = {};
+    connectSession();
     PlayerPref_Manager::SetString("SIGNIN", "stale");
     cloud.tokens().expire(Tokens::Id);
     cloud.switches.fail("/federated_token", 500);

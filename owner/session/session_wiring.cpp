@@ -1,6 +1,7 @@
-#include "core/state/session_hooks.h"
+#include "owner/session/session_wiring.h"
 
 #include "core/analytics/action_log_controller.h"
+#include "core/state/session_hooks.h"
 #include "owner/robots/status_pollers.h"
 #include "owner/session/session_helpers.h"
 #include "server/queue/api_popup_manager.h"
@@ -22,23 +23,26 @@ Task<> tellOfLostSession()
 
 } // namespace
 
-SessionHooks::SessionHooks()
+void connectSession()
 {
-    markPatrolling = [](const QString &cdid) { PollingPatrolManager::Instance().SetForce(cdid, true); };
-    authorizeUsageEvents = [](const Secret &idToken) { ActionLogController::Instance().SetAuthorization(idToken); };
-    takeUsageEventsWishForToken = [] {
+    SessionHooks &hooks = shared<SessionHooks>();
+    hooks.markPatrolling = [](const QString &cdid) { PollingPatrolManager::Instance().SetForce(cdid, true); };
+    hooks.authorizeUsageEvents = [](const Secret &idToken) {
+        ActionLogController::Instance().SetAuthorization(idToken);
+    };
+    hooks.takeUsageEventsWishForToken = [] {
         ActionLogController *usage = ActionLogController::existing();
         if (!usage || !usage->IsRequestUpdateAuth())
             return false;
         usage->ClearRequestUpdateAuth();
         return true;
     };
-    showReSignInPopup = tellOfLostSession;
-    signOut = [] { // The back key closes the popup without its restart.
+    hooks.showReSignInPopup = tellOfLostSession;
+    hooks.signOut = [] { // The back key closes the popup without its restart.
         Util::Utility::SignOut(true);
         Util::Utility::Reboot();
     };
-    restart = Util::Utility::Reboot;
-    goToFirstScreen = Util::Utility::GoToHomeOrGuidanceScene;
-    renewToken = [] { return quorAPITokenManager::Instance().updateToken(); };
+    hooks.restart = Util::Utility::Reboot;
+    hooks.goToFirstScreen = Util::Utility::GoToHomeOrGuidanceScene;
+    hooks.renewToken = [] { return quorAPITokenManager::Instance().updateToken(); };
 }
