@@ -32,7 +32,7 @@ void letPushFollowTheLanguage()
     push.ApplySettings(true);
 }
 
-// The usual popup of a refused request asks to check the robot, and some failures have none.
+// The usual popup of a refused request asks to check the robot, and an answer without a page has none.
 Task<> tellOfFailedRequest(ApiProc proc)
 {
     if (proc->IsCancel()) // By the re-sign-in popup, which has said it all.

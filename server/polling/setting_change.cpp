@@ -92,7 +92,7 @@ Task<> SettingChange::tellOwner() const
 {
     if (m_phase == ERROR_PHASE::SUCCESS || m_ownerKnows)
         co_return;
-    if (m_error && quorAPIController::GetErrorState(m_error)) {
+    if (m_error) {
         co_await quorAPIController::ProcGeneralErrorDialog(m_error);
         co_return;
     }

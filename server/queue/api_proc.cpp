@@ -104,7 +104,9 @@ void quorAPIProc::Ctrl()
         if (m_api.isRefusedForPatrol())
             shared<SessionHooks>().markPatrolling(m_api.GetRequest().Cdid());
         m_error.AnalyzeErrorResponse(m_api.GetResponseRaw());
-        m_refusedForGood = status() == 401 && (!m_api.GetRequest().IsUseUserToken() || !hasSession());
+        m_refusedForGood = status() == 401
+                           && (!m_api.GetRequest().IsUseUserToken() || !hasSession()
+                               || m_error.error == quorAPIConst::ERROR_ACCOUNT_NEED_ACTIVATION);
         m_retry = !DisableRetryAndUpdateToken && wantsRetry();
     }
     if (!m_retry)
@@ -119,7 +121,7 @@ bool quorAPIProc::wantsRetry()
         ++context.RetryCount_502;
         return true;
     }
-    if (status() != 401 || m_error.error == quorAPIConst::ERROR_ACCOUNT_NEED_ACTIVATION || m_refusedForGood)
+    if (status() != 401 || m_refusedForGood)
         return false;
 
     ++m_refusedTokens;

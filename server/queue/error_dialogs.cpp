@@ -15,13 +15,13 @@ std::optional<ErrorState> quorAPIController::GetErrorState(const ApiProc &proc)
         return ErrorState::eTimeoutServer;
     if (proc->isUnreadable())
         return ErrorState::eRetry;
+    if (proc->isRefusedForGood())
+        return ErrorState::eUnknown;
     if (proc->IsSuccess() || proc->IsCancel()) // The app cancels on purpose; the owner has nothing to check.
         return std::nullopt;
 
     switch (proc->status()) {
     case 0: return ErrorState::eResponseZero;
-    case 401:
-    case 502: return std::nullopt; // The handle has already tried again.
     case 403: return proc->IAPI().isRefusedForPatrol() ? ErrorState::ePatrolling : ErrorState::eRetry;
     case 503: return ErrorState::eMaintenance;
     default: return ErrorState::eRetry;
@@ -30,9 +30,7 @@ std::optional<ErrorState> quorAPIController::GetErrorState(const ApiProc &proc)
 
 Task<Ending> quorAPIController::ProcGeneralErrorDialog(ApiProc proc, Action retry, Action timeOut)
 {
-    std::optional<ErrorState> state = GetErrorState(proc);
-    if (!state && proc->isRefusedForGood())
-        state = ErrorState::eUnknown;
+    const std::optional<ErrorState> state = GetErrorState(proc);
     if (!state)
         co_return Ending::NothingShown;
     if (state == ErrorState::eUnknown || state == ErrorState::eNotReachable)

@@ -31,8 +31,8 @@ TEST_F(ErrorDialogs, EachFailureHasItsPopup)
     const auto answering = [&](Response answer) { return [=, this] { cloud.switches.answer("/brain", answer); }; };
     const std::pair<std::function<void()>, QString> cases[] = {
         {[] {}, ""},
-        {answering(Response::failure(502)), ""},
-        {answering(Response::failure(401, "ACCOUNT_NEED_ACTIVATION", "")), ""},
+        {answering(Response::failure(502)), "eRetry retry"},
+        {answering(Response::failure(401, "ACCOUNT_NEED_ACTIVATION", "")), "eUnknown"},
         {answering(Response::failure(404)), "eRetry retry"},
         {answering(Response("Forbidden", "text/plain", 403)), "eRetry retry"},
         {answering(Response::failure(403)), "ePatrolling"},
@@ -74,7 +74,6 @@ TEST_F(ErrorDialogs, AnUnreadableAnswerIsToldAndTheDialogSaysHowItEnded)
     const Response portal("<html>Welcome to the hotel</html>", "text/html", 200);
     EXPECT_EQ(endingOf(portal, [&] { tapText("OK"); }), Ok);
     EXPECT_EQ(endingOf(portal, [&] { pressBack(); }), BackKey);
-    EXPECT_EQ(endingOf(Response::failure(502), [] {}), NothingShown);
     EXPECT_EQ(popupsShown(), "eRetry eRetry");
 }
 
