@@ -2,6 +2,7 @@
 
 #include "engine/scene/frame_rate.h"
 #include "engine/scene/world.h"
+#include "security/service/robot_hold.h"
 
 #include <QWindow>
 
@@ -10,18 +11,22 @@ FrameBeat::FrameBeat(QWindow &window, World &world)
     setTimerType(Qt::PreciseTimer);
     callOnTimeout([this, &world] {
         constexpr double longestFrame = 0.1; // After a stall the app goes on where it was, instead of jumping.
+        constexpr int backgroundRate = 20;
+        if (m_isInBackground && !RobotHold::isAny())
+            return stop();
         const double passed = double(m_sinceFrame.nsecsElapsed()) / 1e9;
         m_sinceFrame.start();
         world.step(std::min(passed, longestFrame));
-        if (const int wanted = 1000 / world.shared<FrameRate>().target; wanted != interval())
+        const int rate = m_isInBackground ? backgroundRate : world.shared<FrameRate>().target;
+        if (const int wanted = 1000 / rate; wanted != interval())
             setInterval(wanted);
     });
 
     const auto follow = [this, &world](QWindow::Visibility visibility) {
-        const bool inBackground = visibility == QWindow::Hidden || visibility == QWindow::Minimized;
-        world.setInBackground(inBackground);
+        m_isInBackground = visibility == QWindow::Hidden || visibility == QWindow::Minimized;
+        world.setInBackground(m_isInBackground);
         m_sinceFrame.start();
-        inBackground ? stop() : start();
+        start();
     };
     connect(&window, &QWindow::visibilityChanged, this, follow);
     follow(window.visibility());

@@ -6,11 +6,13 @@
 class QWindow;
 class World;
 
-// Beats the world's frames. The app is in the background while its window is minimised or hidden.
+// Beats the world's frames. The app is in the background while its window is minimised or hidden. There it sleeps, once
+// no robot is held any more.
 class FrameBeat : private QTimer {
 public:
     FrameBeat(QWindow &window, World &world);
 
 private:
+    bool m_isInBackground = false;
     QElapsedTimer m_sinceFrame;
 };

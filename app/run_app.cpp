@@ -1,5 +1,6 @@
 #include "app/run_app.h"
 
+#include "app/closing.h"
 #include "app/developer_switches.h"
 #include "app/frame_beat.h"
 #include "app/launcher/single_instance.h"
@@ -46,5 +47,9 @@ int runApp(QQuickWindow &window, QQuickItem *greeting, SingleInstance &instance)
     delete greeting;
     const FrameBeat beat(window, world);
     quitOnceDrawn(window, "first-scene");
-    return QGuiApplication::exec();
+    closeOnSignals();
+    const int result = QGuiApplication::exec();
+    window.hide();
+    letRobotsGo(world);
+    return result;
 }

@@ -203,6 +203,8 @@ function(mivo_add_tests)
         endif()
         target_sources(${target} PRIVATE ${file})
     endforeach()
+    # The program itself is no library.
+    target_sources(app_test PRIVATE app/closing.cpp app/frame_beat.cpp)
 
     find_program(QMLLINT qmllint HINTS ${QT6_INSTALL_PREFIX}/${QT6_INSTALL_BINS} NO_DEFAULT_PATH REQUIRED)
     foreach(module ${modules})

@@ -24,18 +24,10 @@ Task<> LiveViewButton::GoToVideoStreamCoroutine()
         co_return;
     quorVideoStreamController &stream = quorVideoStreamController::Instance();
     stream.ClearParam();
-    m_mayBeStreaming = true;
-    m_mayBeStreaming = (co_await stream.StartStream()).has_value();
-    if (!m_mayBeStreaming)
+    if (!co_await stream.StartStream())
         co_return;
     stream.handOverToNextScene();
     Util::Utility::GoToScene(Screens::LiveVideo);
-}
-
-void LiveViewButton::suspended(bool inBackground)
-{
-    if (inBackground && m_mayBeStreaming)
-        quorVideoStreamController::Instance().StopStreamForAppPause();
 }
 
 #include "moc_live_view_button.cpp"

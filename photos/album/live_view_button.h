@@ -14,11 +14,9 @@ public:
 
 protected:
     void start() override;
-    void suspended(bool inBackground) override;
 
 private:
     Task<> GoToVideoStreamCoroutine();
 
     TaskHandle m_going;
-    bool m_mayBeStreaming = false;
 };

@@ -31,12 +31,6 @@ protected:
     static LivePicture &picture() { return *world().findByType<LivePicture>(); }
     static FakeVideoPlayer &player() { return *FakeVideoPlayer::newest(); }
     QString lastOrder() { return cloud.requests("patrol_on_demand/request").last().json["attr"].toString(); }
-    void expectRobotFree()
-    {
-        wait(3);
-        EXPECT_TRUE(cloud.robot().data("stream/isStopped").flag());
-        EXPECT_FALSE(patrol("isRemoteControlled").flag());
-    }
 };
 
 TEST_F(Console, EachButtonSendsItsOrderAndTheSmallRobotShowsIt)
@@ -156,8 +150,8 @@ TEST_F(Console, NoWayOutLeavesTheRobotFilmingAndAnIdleOneSendsNothing)
         wait(3);
     };
     const std::pair<const char *, std::function<void()>> ways[] = {
-        {"the back button", [&] { use("BackButton"); }},
-        {"a push", [] { Util::Utility::GoToScene(Screens::Home); }},
+        {"the back button", [&] { loseNextStops(), use("BackButton"); }},
+        {"a push", [&] { loseNextStops(), Util::Utility::GoToScene(Screens::Home); }},
         {"while remote mode is asked for", [&] { leaveAfter("patrol_on_demand/execute"); }},
         {"while the stream is asked for", [&] { leaveAfter("POST /stream"); }},
         {"while the robot sets off",
@@ -223,9 +217,9 @@ TEST_F(Console, ThePartnersLinkAsksWhichOfSeveralRobots)
     speakEnglish();
     Prefs::DeleteKey("FirstHontaiAddPopup");
     signInOwner();
-    app().SetPatrolling({{Cloud::robotId, true}});
     open("1066_select_brovan");
     shot("console_pick_several");
+    app().SetPatrolling({{Cloud::robotId, true}});
     const auto pick = [this](const char *name) {
         tapText(name);
         settle();

@@ -3,7 +3,6 @@
 #include "core/prefs/player_pref_manager.h"
 #include "security/service/patrol_dialogs.h"
 #include "security/service/patrol_service.h"
-#include "server/device/remote_control_messages.h"
 #include "server/queue/api_controller.h"
 #include "ui/loading/loading_icon.h"
 #include "ui/navigation/transition_manager.h"
@@ -68,9 +67,7 @@ void Console::suspended(bool inBackground)
     if (!inBackground)
         return;
     m_map->SaveToPlayerPref();
-    Controller::Instance().StopStreamForAppPause();
     picture->HideVideo();
-    Controller::Instance().StopPatrolExecute(true);
 }
 
 // The stream
@@ -144,19 +141,21 @@ Task<bool> Console::stopForGood(std::optional<Stream> &lastState)
 {
     const LoadingGuard loading;
     const Clock &clock = world().clock();
-    const ApiProc stop = co_await send(quorAPIRequest_DeleteRobotsStream(currentRobot()));
-    bool hasEnded = stop->status() == 404;
-    for (const double began = clock.real(); stop->IsSuccess() && clock.real() - began < WAIT_STOP_STREAM_TIMEOUT_SEC;) {
+    const ApiProc stop = co_await Controller::Instance().StopStreamAndWait();
+    bool hasEnded = !stop || stop->status() == 404;
+    for (const double began = clock.real();
+         stop && stop->IsSuccess() && clock.real() - began < WAIT_STOP_STREAM_TIMEOUT_SEC;) {
         lastState = co_await Controller::Instance().GetStream(false);
         hasEnded = lastState && lastState->status == Stream::BODY_STATUS_STOPPED;
         if (hasEnded)
             break;
         co_await seconds(WAIT_STOP_STREAM_DELAY_SEC);
     }
-    const ApiProc release = co_await send(quorAPIRequest_DevicesMessagePatrolExecute::Stop(currentRobot()));
-    if (!release->IsSuccess())
+    const ApiProc release = co_await Controller::Instance().StopPatrolExecuteAndWait();
+    const bool isStuck = release && !release->IsSuccess();
+    if (isStuck)
         co_await quorAPIController::ProcGeneralErrorDialog(release);
-    co_return hasEnded && release->IsSuccess();
+    co_return hasEnded && !isStuck;
 }
 
 // The map

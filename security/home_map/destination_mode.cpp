@@ -28,20 +28,18 @@ Task<> HomeMap::ToEditModeCoroutine()
             SetEditMode(true);
         else
             ToViewMode();
+        m_editModeStartTime = world().clock().real();
     }
     m_isEnteringDestinationMode = false;
 }
 
-void HomeMap::ToViewMode(bool forAppPause)
+void HomeMap::ToViewMode()
 {
     Stream &stream = Stream::Instance();
     m_isEnteringDestinationMode = false;
     SetEditMode(false);
-    stream.StopPatrolExecute(forAppPause);
-    if (forAppPause)
-        stream.StopStreamForAppPause();
-    else
-        stream.StopStream();
+    stream.StopPatrolExecute();
+    stream.StopStream();
 }
 
 void HomeMap::SetEditMode(bool on)
@@ -77,11 +75,10 @@ void HomeMap::watchEditMode()
         return begin(ToViewModeCoroutineWithMessagePopup(QUOR_STR_GUD_MAP_DESTINATION_ARRIVAL));
     if (m_map->IsBlankMap())
         return begin(ToViewModeCoroutineWithMessagePopup(QUOR_STR_GUD_MAP_WALL_NO_MAP_DATA));
-    const bool isOverdue = world().clock().real() - *m_editModeStartTime >= MapLockDurationSec;
-    if (isOverdue && !m_showedEditModeTimeoutDialog && !quorAPIPopupManager::Instance().IsShowErrorPopup()) {
-        m_showedEditModeTimeoutDialog = true;
+    const bool isOverdue =
+        isTerritoryEditMode ? !isMapLocked() : world().clock().real() - m_editModeStartTime >= MapLockDurationSec;
+    if (isOverdue && !quorAPIPopupManager::Instance().IsShowErrorPopup())
         begin(ToViewModeCoroutineWithMessagePopup(QUOR_STR_GUD_SECURITY_CONF_OZLE_TIMEOUT));
-    }
 }
 
 Task<> HomeMap::ToViewModeCoroutineWithMessagePopup(eStringID message)

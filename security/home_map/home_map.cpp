@@ -4,7 +4,6 @@
 #include "core/state/global_params.h"
 #include "security/home_map/territory_editor.h"
 #include "security/service/patrol_dialogs.h"
-#include "security/stream/video_stream_controller.h"
 #include "server/device/device_messages.h"
 #include "server/queue/api_controller.h"
 #include "ui/loading/loading_icon.h"
@@ -45,8 +44,6 @@ Task<> HomeMap::load()
 
 void HomeMap::mapApplied()
 {
-    if (!m_editModeStartTime)
-        m_editModeStartTime = world().clock().real();
     m_map->SetupOrUpdate(*MapOperation, *OgmSet,
                          {.robotLanguage = RobotLanguage, .onTapped = [this](QPointF point) { OnClick_Map(point); }});
     hasNoMap = OgmSet->IsBlankMap();
@@ -58,6 +55,10 @@ void HomeMap::lateUpdate()
 {
     if (m_isSetPointedSemantic)
         goalPlace = m_map->placeOf(m_goal);
+    if (isTerritoryEditMode && !isMapLocked()) {
+        unlockMapWithoutWaiting(); // Whatever still waits for the owner.
+        territoryEditor->withdrawQuestion();
+    }
     if (m_map->IsEditMode() && !m_flow.isRunning())
         watchEditMode();
 }
@@ -68,8 +69,8 @@ void HomeMap::suspended(bool inBackground)
         return;
     m_map->SaveToPlayerPref();
     if (!isDestinationMode && !m_isEnteringDestinationMode)
-        return quorVideoStreamController::Instance().StopPatrolExecute(true);
-    ToViewMode(true);
+        return;
+    ToViewMode();
     m_flow.stop();
 }
 

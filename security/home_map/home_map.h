@@ -72,7 +72,7 @@ private:
     Task<bool> WaitUpdateMap(QString mapId);
 
     Task<> ToEditModeCoroutine();
-    void ToViewMode(bool forAppPause = false);
+    void ToViewMode();
     void SetEditMode(bool on);
     Task<> RequestMoveToMarkerCoroutine(QPointF goal);
     std::optional<QPointF> destination() const;
@@ -83,8 +83,7 @@ private:
     std::optional<BackEntry> m_mainEntry, m_menuEntry, m_territoryEntry;
     QPointF m_goal;
     bool m_isEnteringDestinationMode = false;
-    std::optional<double> m_editModeStartTime;
-    bool m_showedEditModeTimeoutDialog = false;
+    double m_editModeStartTime = 0; // Of sending the robot about.
 };
 
 using HomeMap = quor_1069_hontai_map_SM;

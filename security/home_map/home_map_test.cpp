@@ -25,13 +25,6 @@ protected:
         }
         return found;
     }
-    void expectRobotFree()
-    {
-        wait(3);
-        EXPECT_FALSE(patrol("isMapLocked").flag());
-        EXPECT_FALSE(patrol("isRemoteControlled").flag());
-        EXPECT_TRUE(!cloud.robot().data("stream").exists() || cloud.robot().data("stream/isStopped").flag());
-    }
 };
 
 TEST_F(HomeMap, LooksTheSameNextTimeAndCanBeTurnedUpright)
@@ -171,16 +164,27 @@ TEST_F(HomeMap, NoWayOutLeavesALockAStreamOrTheRemoteMode)
              EXPECT_TRUE(runUntil([&] { return shows(QUOR_STR_GUD_MAP_WALL_NO_MAP_DATA); }, 5));
              patrol("map/floor").remove();
          }},
-        {"time is up",
+        {"time is up, each time",
          [&] {
-             fromMenu("EditPeppers");
-             clock.skip(600);
-             settle();
+             for (const bool isAsked : {false, true}) {
+                 fromMenu("EditPeppers");
+                 if (isAsked)
+                     fromMenu("RemoveAllPeppers");
+                 clock.skip(600);
+                 settle();
+                 EXPECT_TRUE(accept(QUOR_STR_GUD_SECURITY_CONF_OZLE_TIMEOUT));
+                 EXPECT_FALSE(map().IsEditMode());
+             }
+         }},
+        {"closed while locked", [&] { fromMenu("EditPeppers"), loseNextStops(), back(); }},
+        {"ended while locked", [&] { fromMenu("EditPeppers"), loseNextStops(), endScreen(); }},
+        {"background while locked",
+         [&] {
+             fromMenu("EditPeppers"), loseNextStops(), pause(), settle();
              EXPECT_TRUE(accept(QUOR_STR_GUD_SECURITY_CONF_OZLE_TIMEOUT));
          }},
-        {"ended while locked", [&] { fromMenu("EditPeppers"), endScreen(); }},
-        {"ended while sending", [&] { startSending(), endScreen(); }},
-        {"background while sending", [&] { startSending(), pause(); }},
+        {"ended while sending", [&] { startSending(), loseNextStops(), endScreen(); }},
+        {"background while sending", [&] { startSending(), loseNextStops(), pause(); }},
         {"background while entering", [&] { tap("MainButton"), wait(0.75), pause(), wait(5); }},
         {"ended before the start's answer",
          [&] {

@@ -33,9 +33,10 @@ Task<bool> HomeMap::LockMapCoroutine()
 
 Task<> HomeMap::UnlockMapCoroutine()
 {
-    if (const ApiProc proc = co_await unlockMap(); proc->IsSuccess())
+    const ApiProc proc = co_await unlockMap();
+    if (proc && proc->IsSuccess())
         co_await robotAnswers();
-    else
+    else if (proc)
         co_await quorAPIController::ProcGeneralErrorDialog(proc);
     MapOperationPollingApiProc().Start();
 }
@@ -73,7 +74,6 @@ void HomeMap::SetTerritoryEditMode(bool on)
     m_territoryEntry.reset();
     if (!on)
         return;
-    m_editModeStartTime = world().clock().real();
     m_territoryEntry.emplace(BackKeyId_Popup, [this] { OnClick_TerritorySettingExit(); });
 }
 

@@ -84,6 +84,12 @@ Task<bool> TerritoryEditor::confirm(eStringID title, eStringID yes, bool deletes
     return yesNoDialog->Ask(Screens::HomeMap);
 }
 
+void TerritoryEditor::withdrawQuestion()
+{
+    if (yesNoDialog->IsOpen() && !yesNoDialog->IsAnimation())
+        yesNoDialog->OnClickNoButton();
+}
+
 Record::SemanticRequest TerritoryEditor::request() const
 {
     auto pepper = MakeSemanticRequestInput(ESemanticType::place, ESemanticCategory::restriction, hontaiMap->map()->id,

@@ -23,6 +23,8 @@ public:
 
     void OnClick_Map(QPointF position);
     Task<> ConfirmRemoveAllRedChili();
+    // Answers it with No.
+    void withdrawQuestion();
 
     Q_INVOKABLE void OnClick_EditOk()
     {

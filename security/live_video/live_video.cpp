@@ -29,10 +29,8 @@ void LiveVideo::OnClick_Close()
 
 void LiveVideo::suspended(bool inBackground)
 {
-    if (!inBackground)
-        return;
-    StreamController::Instance().StopStreamForAppPause();
-    picture->HideVideo();
+    if (inBackground)
+        picture->HideVideo();
 }
 
 Task<> LiveVideo::StartStreamCoroutine()

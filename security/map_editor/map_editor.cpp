@@ -45,7 +45,8 @@ Task<bool> MapEditor::Show()
     m_map->Clear();
     SetEditMode(false);
     const LoadingGuard loading;
-    if (!co_await robotAnswers() || !co_await succeeded(co_await service->unlockMap())
+    const quorAPIRequest_DevicesMessageMapUnlock unlock(currentRobot()); // Whoever may have locked it.
+    if (!co_await robotAnswers() || !co_await succeeded(co_await send(unlock))
         || !co_await succeeded(co_await service->StartMapUploadingCoroutine()))
         co_return false;
 
@@ -80,7 +81,7 @@ void MapEditor::stopPolling()
 
 void MapEditor::close()
 {
-    service->unlockMapIfLocked();
+    service->unlockMapWithoutWaiting();
     stopPolling();
     m_map->SaveToPlayerPref();
     m_map->Clear();
@@ -207,8 +208,10 @@ Task<> MapEditor::leaveEditMode()
 
 void MapEditor::update()
 {
-    if (isEditMode && !isBusy() && world().clock().real() - service->lockedAt() >= MapLockDurationSec)
-        begin(timeOut());
+    if (!isEditMode || service->isMapLocked())
+        return;
+    service->unlockMapWithoutWaiting(); // Whatever still waits for the owner.
+    begin(timeOut());
 }
 
 Task<> MapEditor::timeOut()

@@ -22,8 +22,7 @@ protected:
     }
     void expectAllUndone()
     {
-        wait(2);
-        EXPECT_FALSE(patrol("isMapLocked").flag());
+        expectRobotFree();
         const auto polls = sent("getCurrentMap");
         wait(7);
         EXPECT_EQ(sent("getCurrentMap"), polls);
@@ -103,7 +102,15 @@ TEST_F(MapEditor, NoWayOutLeavesTheRobotSitting)
              settle();
              EXPECT_TRUE(accept(QUOR_STR_GUD_SECURITY_CONF_OZLE_TIMEOUT));
          }},
-        {"the screen ends", [&] { loadQml("import Mivo.Ui; AppScene {}"); }},
+        {"the app goes to the background",
+         [&] {
+             loseNextStops();
+             world().setInBackground(true);
+             world().setInBackground(false);
+             settle();
+             EXPECT_TRUE(accept(QUOR_STR_GUD_SECURITY_CONF_OZLE_TIMEOUT));
+         }},
+        {"the screen ends", [&] { loseNextStops(), loadQml("import Mivo.Ui; AppScene {}"); }},
     };
     for (const auto &[what, leave] : ways) {
         SCOPED_TRACE(what);

@@ -1,12 +1,10 @@
 #include "security/persons/person_page.h"
-#include "security/service/parting_requests.h"
 #include "security/service/patrol_dialogs.h"
+#include "security/service/robot_hold.h"
 #include "server/device/device_messages.h"
 #include "server/rest/robot_requests.h"
 #include "ui/loading/loading_icon.h"
 #include "ui/popups/dialog_managers.h"
-
-#include <QScopeGuard>
 
 using namespace Patrol;
 using namespace Security;
@@ -49,19 +47,13 @@ Task<> PersonPage::AddPersonCoroutine()
 
 Task<PersonPage::Learning> PersonPage::AddPerson()
 {
-    constexpr int longestMeetingSeconds = 3600;
     std::optional<LoadingGuard> loading(std::in_place);
     if (!co_await robotAnswers() || co_await leaveIfPatrolling())
         co_return {};
 
-    auto &queue = quorAPIController::Instance();
     const QString cdid = currentRobot();
-    ApiProc message = queue.Request(quorAPIRequest_DevicesMessageBrainPersonStart(cdid, longestMeetingSeconds));
-    const auto stop = [&] { PartingRequests::send(quorAPIRequest_DevicesMessageBrainPersonStop(cdid), message); };
-    auto stopAtTheEnd = qScopeGuard(stop);
-    co_await message->WaitUntilDone();
-    const bool mayHaveStarted = message->IsSuccess() || message->IsTimeout();
-
+    RobotHold learning = RobotHold::faceLearning(cdid);
+    ApiProc message = co_await learning.begun();
     if (message->IsSuccess()) {
         // Or somebody whom the robot learnt long ago would pass for the new one.
         const auto known = co_await lastUpdatedPerson();
@@ -69,13 +61,10 @@ Task<PersonPage::Learning> PersonPage::AddPerson()
             m_personUpdatedAt = std::max(m_personUpdatedAt, person.updatedAt);
 
         const QString birthdayText = m_edited.birthdayNoSet ? QString() : m_edited.dateOfBirth.ToMMDDForApi();
-        message = queue.Request(quorAPIRequest_DevicesMessageFaceRegistration(cdid, name, name, birthdayText));
-        co_await message->WaitUntilDone();
+        message = co_await send(quorAPIRequest_DevicesMessageFaceRegistration(cdid, name, name, birthdayText));
     }
     if (!message->IsSuccess()) {
-        stopAtTheEnd.dismiss();
-        if (mayHaveStarted)
-            stop();
+        learning.letGo();
         co_await quorAPIController::ProcGeneralErrorDialog(message);
         co_return {};
     }

@@ -64,8 +64,10 @@ TEST_F(Persons, EveryLearningThatBeganIsStopped)
 
     for (int step = 0; step < 3; ++step)
         use("GoOn");
+    cloud.switches.fail("/person/stop", 500, 1);
     open("1063_hontai_security");
-    EXPECT_EQ(stops(), 3);
+    wait(3);
+    EXPECT_EQ(stops(), 4);
 }
 
 TEST_F(Persons, NobodyIsAddedWithTheCameraOffOrToAFullList)

@@ -1,6 +1,5 @@
 #include "security/service/map_source.h"
 
-#include "security/service/parting_requests.h"
 #include "security/service/patrol_dialogs.h"
 #include "server/device/remote_control_messages.h"
 #include "server/rest/robot_requests.h"
@@ -87,9 +86,11 @@ Task<bool> MapSource::readMap()
 Task<bool> MapSource::lockMap()
 {
     const Clock &clock = world().clock();
-    const ApiProc lock = m_lock =
-        quorAPIController::Instance().Request(quorAPIRequest_DevicesMessageMapLock(currentRobot()));
-    co_await lock->WaitUntilDone();
+    m_lock.letGo();
+    m_lock = RobotHold::lockedMap(currentRobot());
+    const ApiProc lock = co_await m_lock.begun();
+    if (!lock)
+        co_return false;
     if (!lock->IsSuccess()) {
         co_await quorAPIController::ProcGeneralErrorDialog(lock);
         co_return false;
@@ -117,16 +118,9 @@ Task<bool> MapSource::lockMap()
     co_return false;
 }
 
-Task<ApiProc> MapSource::unlockMap()
+bool MapSource::isMapLocked() const
 {
-    m_lock.reset();
-    return send(quorAPIRequest_DevicesMessageMapUnlock(currentRobot()));
-}
-
-void MapSource::unlockMapIfLocked()
-{
-    if (const ApiProc lock = std::exchange(m_lock, {}))
-        PartingRequests::send(quorAPIRequest_DevicesMessageMapUnlock(lock->IAPI().GetRequest().Cdid()), lock);
+    return m_lock.isHeld() && world().clock().real() - m_lockedAt < MapLockDurationSec;
 }
 
 Task<bool> MapSource::waitForMap(MapTest test)

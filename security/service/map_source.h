@@ -1,9 +1,10 @@
 #pragma once
 
 #include "security/service/patrol_helpers.h"
+#include "security/service/robot_hold.h"
 
 // The current robot's map for one screen: it keeps the robot uploading, polls while somebody listens, locks the map
-// for a change and watches for the change to show. A map that it has locked is unlocked when the screen ends.
+// for a change and watches for the change to show.
 class MapSource : public Component {
     Q_OBJECT
     QML_ANONYMOUS
@@ -38,10 +39,11 @@ public:
     // Locks the map and waits for the robot's fresh upload. After a failure, which the owner has been told of, an
     // unlock is still due.
     Task<bool> lockMap();
-    double lockedAt() const { return m_lockedAt; }
-    Task<ApiProc> unlockMap();
-    // Without waiting, and only when one is due.
-    void unlockMapIfLocked();
+    // No longer once the time for a change is up, or the app has been in the background.
+    bool isMapLocked() const;
+    // Gives the robot's answer. None when there was no lock.
+    Task<ApiProc> unlockMap() { return m_lock.letGoAndWait(); }
+    void unlockMapWithoutWaiting() { m_lock.letGo(); }
 
     // Polls until a map passes the test. False when none has within a minute.
     Task<bool> waitForMap(MapTest test);
@@ -63,13 +65,12 @@ protected:
     // Before the handlers hear of a map.
     virtual void mapApplied() {}
     virtual eStringID changeNotShownText() const { return eStringID::QUOR_STR_ERR_GENERAL_SYSTEM_ERR; }
-    void removed() override { unlockMapIfLocked(); }
 
 private:
     Task<bool> readMap();
 
     QList<std::pair<const void *, OnMapOperationHandler>> OnMapOperation;
     std::unique_ptr<PollingAPIProc> m_uploadKeeper, m_mapPoller;
-    ApiProc m_lock;
+    RobotHold m_lock;
     double m_lockedAt = 0;
 };

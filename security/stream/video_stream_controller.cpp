@@ -1,9 +1,8 @@
 #include "security/stream/video_stream_controller.h"
 
 #include "core/region/user_region.h"
-#include "security/service/parting_requests.h"
 #include "security/service/patrol_dialogs.h"
-#include "server/device/remote_control_messages.h"
+#include "server/queue/api_controller.h"
 #include "server/queue/api_popup_manager.h"
 #include "server/queue/forbidden.h"
 #include "server/queue/http_client.h"
@@ -96,17 +95,6 @@ void hidePopup()
         popup->Hide();
 }
 
-QString robotOf(const ApiProc &start)
-{
-    return start ? start->IAPI().GetRequest().Cdid() : currentRobot();
-}
-
-bool isAnyRunning(QList<TaskHandle> &tasks)
-{
-    tasks.removeIf(std::not_fn(&TaskHandle::isRunning));
-    return !tasks.isEmpty();
-}
-
 } // namespace
 
 void Controller::ClearParam()
@@ -118,11 +106,10 @@ void Controller::ClearParam()
 Task<std::optional<Controller::Hls>> Controller::StartStream(Options options)
 {
     functionType = options.type;
-    m_isStartAbandoned = false;
     showPopup();
     auto interrupted = qScopeGuard([self = QPointer(this)] {
         hidePopup();
-        if (self && self->m_post)
+        if (self)
             self->StopStream();
     });
     const bool hasStarted = co_await connectStream(options);
@@ -136,10 +123,6 @@ Task<std::optional<Controller::Hls>> Controller::StartStream(Options options)
 
 Task<bool> Controller::connectStream(Options options)
 {
-    // A late stop would end the new stream.
-    PartingRequests::hurry();
-    if (!co_await waitUnlessCancelled([this] { return !isAnyRunning(m_stops); }))
-        co_return false;
     for (;;) {
         Step step = co_await PostRobotsStream(options);
         if (step == Step::Done && !resHls)
@@ -154,9 +137,14 @@ Task<bool> Controller::connectStream(Options options)
 Task<Controller::Step> Controller::PostRobotsStream(Options options)
 {
     if (!resStream) {
-        const ApiProc proc = m_post = quorAPIController::Instance().Request(
+        m_stream.letGo();
+        m_stream = RobotHold::stream(
             quorAPIRequest_PostRobotsStream(currentRobot(), UserRegion::GetCurrRegionForApiParam(), options.duration,
-                                            options.quality, options.media, options.brain, options.lte));
+                                            options.quality, options.media, options.brain, options.lte),
+            options.duration);
+        if (!co_await waitUnlessCancelled([this] { return m_stream.beginning() != nullptr; }))
+            co_return Step::Failed;
+        const ApiProc proc = m_stream.beginning();
         const auto &popup = LoadingPopupManager::Instance();
         co_await until([&] { return proc->IsDone() || popup.IsCanceled(); });
         const bool isCancelled = popup.IsCanceled();
@@ -164,15 +152,12 @@ Task<Controller::Step> Controller::PostRobotsStream(Options options)
         co_await until([&] { return proc->IsDone() || !popup.IsOpen(); });
         if (!proc->IsDone())
             showPopup();
-        co_await proc->WaitUntilDone();
-        if (m_isStartAbandoned)
+        if (!co_await m_stream.begun())
             co_return Step::Failed;
 
         if (!proc->IsSuccess()) {
             hidePopup();
-            if (proc->IsTimeout())
-                StopStream();
-            m_post.reset();
+            StopStream();
             if (isRefusal(proc))
                 co_await ProcErrorDialog({});
             else
@@ -244,55 +229,54 @@ Task<Controller::Step> Controller::fail(RobotsStreamStatus status)
 // False when the start is to end; what it has begun is then stopped.
 Task<bool> Controller::waitUnlessCancelled(std::function<bool()> condition, std::optional<double> limit)
 {
-    const auto isOver = [this] { return m_isStartAbandoned || LoadingPopupManager::Instance().IsCanceled(); };
+    const auto isOver = [this] { return !m_stream.isHeld() || LoadingPopupManager::Instance().IsCanceled(); };
     co_await until([&] { return isOver() || condition(); }, limit);
     if (!isOver())
         co_return true;
-    if (m_post)
-        StopStream();
+    StopStream();
     co_return false;
 }
 
-TaskHandle Controller::stop(bool atOnce)
+void Controller::StopStream()
 {
     phone().setKeepAwake(false);
     ClearParam();
-    m_isStartAbandoned = true;
     m_isHandedOver = false;
-    const ApiProc post = std::exchange(m_post, {});
-    m_stops.append(PartingRequests::sendUntilHeard(quorAPIRequest_DeleteRobotsStream(robotOf(post)), post, atOnce));
-    return m_stops.last();
+    m_stream.letGo();
+}
+
+Task<ApiProc> Controller::StopStreamAndWait()
+{
+    StopStream();
+    return m_stream.letGoAndWait();
 }
 
 Task<bool> Controller::StartPatrolExecute()
 {
     const LoadingGuard loading;
-    PartingRequests::hurry();
-    co_await until([this] { return !isAnyRunning(m_executeStops); });
-    const ApiProc proc = m_execute =
-        quorAPIController::Instance().Request(quorAPIRequest_DevicesMessagePatrolExecute::Start(currentRobot()));
-    co_await proc->WaitUntilDone();
-    if (proc->IsSuccess())
-        co_return m_execute == proc;
-    if (proc->IsTimeout() && m_execute)
-        StopPatrolExecute();
-    m_execute.reset();
+    m_remoteMode.letGo();
+    m_remoteMode = RobotHold::remoteMode(currentRobot());
+    const ApiProc proc = co_await m_remoteMode.begun();
+    if (!proc || proc->IsSuccess())
+        co_return proc != nullptr;
+    StopPatrolExecute();
     co_await quorAPIController::ProcGeneralErrorDialog(proc);
     co_return false;
 }
 
-void Controller::StopPatrolExecute(bool forAppPause)
-{
-    const ApiProc execute = std::exchange(m_execute, {});
-    m_executeStops.append(PartingRequests::sendUntilHeard(
-        quorAPIRequest_DevicesMessagePatrolExecute::Stop(robotOf(execute)), execute, forAppPause));
-}
-
 void Controller::sceneEnded()
 {
-    if (m_execute)
-        StopPatrolExecute();
-    if (!std::exchange(m_isHandedOver, false) && m_post)
+    StopPatrolExecute();
+    if (!std::exchange(m_isHandedOver, false) && m_stream.isHeld())
+        StopStream();
+}
+
+void Controller::suspended(bool inBackground)
+{
+    if (!inBackground)
+        return;
+    StopPatrolExecute();
+    if (m_stream.isHeld())
         StopStream();
 }
 

@@ -2,8 +2,7 @@
 
 #include "core/texts/string_id.h"
 #include "engine/scene/world.h"
-#include "server/queue/api_proc.h"
-#include "server/rest/stream_requests.h"
+#include "security/service/robot_hold.h"
 
 // The live stream of the current robot's camera, as far as the video server is concerned. Playing it is the screen's.
 //
@@ -11,7 +10,8 @@
 //     stream.ClearParam();
 //     if (const auto hls = co_await stream.StartStream()) ... hls->hlsUrl ...
 //
-// The stream and the robot's remote mode belong to the scene that started them, and are stopped when that ends.
+// The stream and the robot's remote mode belong to the scene that started them. They are stopped when that ends, and
+// when the app goes to the background.
 class quorVideoStreamController : public Service<quorVideoStreamController> {
 public:
     using Stream = quorAPIResponse_CommonRobotsStream;
@@ -51,15 +51,17 @@ public:
     // Behind a loading popup that can be cancelled. Nothing after a cancel, or once the error's dialog has closed.
     Task<std::optional<Hls>> StartStream(Options options);
     Task<std::optional<Hls>> StartStream() { return StartStream(Options()); }
-    // Await the handle to wait for the server. A start that is still under way ends without a word.
-    TaskHandle StopStream() { return stop(false); }
-    void StopStreamForAppPause() { stop(true); }
+    // A start that is still under way ends without a word.
+    void StopStream();
+    // The same, and gives the server's answer. None when there was nothing to stop.
+    Task<ApiProc> StopStreamAndWait();
     // The stream outlives this scene, and then belongs to the next.
     void handOverToNextScene() { m_isHandedOver = true; }
 
     // The robot's remote mode. The start shows the loading icon, and the popup of its failure.
     Task<bool> StartPatrolExecute();
-    void StopPatrolExecute(bool forAppPause = false);
+    void StopPatrolExecute() { m_remoteMode.letGo(); }
+    Task<ApiProc> StopPatrolExecuteAndWait() { return m_remoteMode.letGoAndWait(); }
 
     // Whatever could be read from the answer, even of a failed request.
     Task<std::optional<Stream>> GetStream(bool needLoading);
@@ -76,6 +78,7 @@ public:
 
 protected:
     void sceneEnded() override;
+    void suspended(bool inBackground) override;
 
 private:
     enum class Step { Done, Asleep, Failed };
@@ -85,14 +88,11 @@ private:
     Task<Step> awaitPlaylist(Options options);
     Task<Step> fail(RobotsStreamStatus status);
     Task<bool> waitUnlessCancelled(std::function<bool()> condition, std::optional<double> limit = {});
-    TaskHandle stop(bool atOnce);
 
     std::optional<Stream> resStream;
     std::optional<Hls> resHls;
     FunctionType functionType = FunctionType::STREAMING;
 
-    ApiProc m_post, m_execute; // For as long as the robot may be acting on them.
-    QList<TaskHandle> m_stops, m_executeStops;
-    bool m_isStartAbandoned = false;
+    RobotHold m_stream, m_remoteMode;
     bool m_isHandedOver = false;
 };

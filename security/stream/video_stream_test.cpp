@@ -68,6 +68,23 @@ TEST_F(VideoStream, EachFailedStartHasItsWordsAndLeavesNothingRunning)
     }
 }
 
+TEST_F(VideoStream, OnlyAStartThatMayHaveReachedTheRobotIsStopped)
+{
+    constexpr int lost = 0;
+    const std::pair<int, bool> answers[] = {{lost, true}, {502, true},  {503, true},  {504, true}, {400, false},
+                                            {403, false}, {404, false}, {409, false}, {429, false}};
+    for (const auto &[status, isStopped] : answers) {
+        SCOPED_TRACE(status);
+        openScreen();
+        cloud.switches.clear();
+        cloud.forgetRequests();
+        status == lost ? cloud.switches.drop("POST /stream") : cloud.switches.fail("POST /stream", status);
+        start();
+        advance(2);
+        EXPECT_EQ(sent("DELETE"), isStopped);
+    }
+}
+
 TEST_F(VideoStream, BelongsToItsScreenUnlessHandedOver)
 {
     start();
@@ -119,17 +136,20 @@ TEST_F(VideoStream, ACancelDuringTheRequestWaitsForItsAnswer)
     EXPECT_FALSE(LoadingPopupManager::Instance().IsOpen());
 }
 
-TEST_F(VideoStream, AStopThatDoesNotReachTheCloudIsSentAgainAndTheNextStartHurriesIt)
+TEST_F(VideoStream, AStopIsSentUntilItIsHeardAndTheNextStartHurriesIt)
 {
-    start();
-    ASSERT_TRUE(ends() && *result);
     const auto isFilming = [this] { return !cloud.robot().data("stream/isStopped").flag(); };
-    cloud.switches.drop("DELETE /stream", 1);
-    Controller::Instance().StopStream();
-    advance(1);
-    EXPECT_TRUE(isFilming());
-    advance(5);
-    EXPECT_FALSE(isFilming());
+    for (const int status : {0, 429, 500, 503}) {
+        SCOPED_TRACE(status);
+        start();
+        ASSERT_TRUE(ends() && *result);
+        status == 0 ? cloud.switches.drop("DELETE /stream", 1) : cloud.switches.fail("DELETE /stream", status, 1);
+        Controller::Instance().StopStream();
+        advance(1);
+        EXPECT_TRUE(isFilming());
+        advance(5);
+        EXPECT_FALSE(isFilming());
+    }
 
     start();
     ASSERT_TRUE(ends() && *result);
@@ -141,6 +161,14 @@ TEST_F(VideoStream, AStopThatDoesNotReachTheCloudIsSentAgainAndTheNextStartHurri
     advance(1);
     EXPECT_EQ(sent("DELETE"), 2);
     EXPECT_EQ(sent("POST"), 1);
+
+    ASSERT_TRUE(ends() && *result);
+    cloud.switches.fail("DELETE /stream", 500, 2);
+    cloud.switches.fail("POST /stream", 409, 1);
+    Controller::Instance().StopStream();
+    start();
+    advance(3);
+    EXPECT_FALSE(isFilming());
 }
 
 TEST_F(VideoStream, WaitsForASleepingRobotWhenAskedTo)

@@ -36,6 +36,20 @@ public:
         }
     }
     void wait(double seconds) { advance(seconds, 0.25); }
+    // The next request of each kind that ends a state of the robot.
+    void loseNextStops()
+    {
+        cloud.switches.fail("DELETE /stream", 500, 1);
+        cloud.switches.fail("patrol_on_demand/execute", 503, 1);
+        cloud.switches.drop("map_lock", 1);
+    }
+    void expectRobotFree()
+    {
+        wait(4);
+        EXPECT_FALSE(patrol("isMapLocked").flag());
+        EXPECT_FALSE(patrol("isRemoteControlled").flag());
+        EXPECT_TRUE(!cloud.robot().data("stream").exists() || cloud.robot().data("stream/isStopped").flag());
+    }
     void open(const QString &scene)
     {
         load(scene);

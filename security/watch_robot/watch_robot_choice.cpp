@@ -32,7 +32,7 @@ void RobotChoice::start()
         return GoToHomeScene();
     list->show(m_candidates);
     if (m_candidates.size() == 1)
-        run(checkAndGo(m_candidates.first()));
+        run(checkAndGo(m_candidates.first().cdid));
 }
 
 void RobotChoice::GoToHomeScene()
@@ -45,20 +45,24 @@ Task<> RobotChoice::confirm(RobotInfo robot)
 {
     chosenName = robot.name;
     if (co_await confirmPopup->Ask(ContentConfirmMenuId))
-        co_await checkAndGo(robot);
+        co_await checkAndGo(robot.cdid);
 }
 
-Task<> RobotChoice::checkAndGo(RobotInfo robot)
+Task<> RobotChoice::checkAndGo(QString cdid)
 {
-    const auto choose = [cdid = robot.cdid] {
+    const auto choose = [cdid] {
         DeepLinkManager::Instance().Clear();
         GlobalParams::GetInstance().setCdid(cdid);
     };
-    if (const auto obstacle = Util::Utility::GetErrBrovanMessage(robot)) {
+    // The list may have stood open for long.
+    const auto robot = GlobalParams::GetInstance().FindRobotInfo(cdid);
+    if (!robot)
+        co_return GoToHomeScene();
+    if (const auto obstacle = Util::Utility::GetErrBrovanMessage(*robot)) {
         co_await Security::showError(*obstacle);
-    } else if (co_await supportsPartner(robot.cdid)) {
+    } else if (co_await supportsPartner(cdid)) {
         choose();
-        co_return Util::Utility::GoToScene(DeepLinkManager::BrovanModeSceneId(robot));
+        co_return Util::Utility::GoToScene(DeepLinkManager::BrovanModeSceneId(*robot));
     } else {
         auto &guidance = GuidanceSystemUpdateManager::Instance();
         guidance.Show(Screens::Home, {}, choose);

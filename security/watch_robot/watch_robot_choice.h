@@ -23,7 +23,7 @@ protected:
 
 private:
     Task<> confirm(RobotInfo robot);
-    Task<> checkAndGo(RobotInfo robot);
+    Task<> checkAndGo(QString cdid);
 
     QList<RobotInfo> m_candidates;
     std::optional<BackEntry> m_backEntry;

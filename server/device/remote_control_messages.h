@@ -8,7 +8,8 @@ struct quorAPIRequest_DevicesMessagePatrolExecute : quorAPIRequest_DevicesMessag
     quorAPIRequest_DevicesMessagePatrolExecute(const QString &cdid, const QString &action, int timeout);
 
     using Message = quorAPIRequest_DevicesMessagePatrolExecute;
-    static Message Start(const QString &cdid) { return {cdid, "start", 600}; }
+    static constexpr int longestSeconds = 600;
+    static Message Start(const QString &cdid) { return {cdid, "start", longestSeconds}; }
     static Message Stop(const QString &cdid) { return {cdid, "stop", -1}; }
 };
 

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "server/queue/api_controller.h"
+#include "server/rest/stream_requests.h"
+
+// A state of a robot that the app begins and has to end. It lasts no longer than this guard: whatever has become of the
+// screen, and even while the window is minimised or closing, what ends it is sent after the answer to its beginning,
+// and again until it has been heard.
+class RobotHold {
+public:
+    static RobotHold stream(quorAPIRequest_PostRobotsStream start, int seconds);
+    static RobotHold remoteMode(const QString &cdid);
+    static RobotHold lockedMap(const QString &cdid);
+    // The only one that outlasts the app's going to the background: the owner is busy with the robot.
+    static RobotHold faceLearning(const QString &cdid);
+
+    RobotHold() = default; // Holds nothing.
+    ~RobotHold() { letGo(); }
+    RobotHold(RobotHold &&) = default;
+    // Let go of the old one first, or its end follows the new one's beginning.
+    RobotHold &operator=(RobotHold &&other) noexcept
+    {
+        std::swap(m_state, other.m_state);
+        return *this;
+    }
+
+    // The request that begins the state. None before it is sent: it waits for the end of an earlier state of the kind,
+    // and for the app to come back from the background.
+    ApiProc beginning() const;
+    // The same, once it is done. None when it was let go meanwhile: then nobody cares for the answer any more.
+    Task<ApiProc> begun() const;
+    // Until it is let go, unless its beginning was refused.
+    bool isHeld() const;
+
+    void letGo();
+    // Also waits until the robot's side has heard it, though not for ever. The last answer, or none when nothing had
+    // to be sent.
+    Task<ApiProc> letGoAndWait();
+
+    // Whether any robot is held, or hasn't heard yet that it no longer is.
+    static bool isAny();
+
+private:
+    friend class RobotHolds;
+    struct State;
+
+    explicit RobotHold(State state);
+
+    std::shared_ptr<State> m_state;
+};
