@@ -5,6 +5,33 @@ namespace {
 constexpr QStringView openers = u"「『［（(";
 constexpr QStringView closers = u"」』］）)";
 
+// Pairs of letters alone would tear 「りん／ご」 and 「も／らい」.
+constexpr QStringView wholeWords[] = {u"おともだち", u"ともだち", u"ふるまい", u"いっしょ", u"しばらく",
+                                      u"とうがらし", u"りんご",   u"ごくごく", u"あご",     u"もらい",
+                                      u"もらう",     u"もらえ",   u"ごちそう", u"もど",     u"でき",
+                                      u"とき",       u"ところ",   u"こと",     u"もの",     u"まいにち"};
+constexpr QStringView endings[] = {u"ます", u"まし", u"ませ", u"です", u"でし", u"ても",
+                                   u"ので", u"のに", u"から", u"おり", u"ごと", u"られ"};
+
+// For each letter whether a word begins there, or is torn by a break before it.
+enum class Place { Unknown, Beginning, Inside };
+QList<Place> placesOfWords(const QString &text)
+{
+    QList<Place> places(text.size(), Place::Unknown);
+    const auto mark = [&](QStringView word, Place first) {
+        for (qsizetype at = text.indexOf(word); at >= 0; at = text.indexOf(word, at + word.size())) {
+            if (places[at] == Place::Unknown)
+                places[at] = first;
+            std::fill_n(places.begin() + at + 1, word.size() - 1, Place::Inside);
+        }
+    };
+    for (const QStringView word : wholeWords)
+        mark(word, Place::Beginning);
+    for (const QStringView ending : endings)
+        mark(ending, Place::Inside);
+    return places;
+}
+
 qreal awkwardnessBetween(QChar before, QChar after)
 {
     constexpr qreal none = 0, slight = 0.1, some = 0.35, much = 0.6, full = 1, absurd = 2;
@@ -27,15 +54,34 @@ qreal awkwardnessBetween(QChar before, QChar after)
     return before == u'を' ? slight : isOneOf(before, u"はがにでとのもて") ? 0.5 : full;
 }
 
+// 「family / know, and」: the line begins with what the one before should have ended with.
+bool endsPhrase(const QString &word)
+{
+    return word.endsWith(',') || word.endsWith('.');
+}
+
 } // namespace
 
 QList<qreal> awkwardnessOfBreaks(const QStringList &words)
 {
+    constexpr qreal begun = 0.1, stranded = 0.35, torn = 1.3;
+    const QList<Place> places = placesOfWords(words.join(QString()));
     QList<qreal> found;
     QChar before = u' ';
+    QString lastWord;
     int depth = 0;
+    qsizetype at = 0;
     for (const QString &word : words) {
-        const qreal here = awkwardnessBetween(before, word.front());
+        qreal here = awkwardnessBetween(before, word.front());
+        if (places[at] == Place::Inside)
+            here = std::max(here, torn);
+        else if (places[at] == Place::Beginning && before.script() == QChar::Script_Hiragana)
+            here = std::min(here, begun);
+        else if (before == ' ' && endsPhrase(word) && !endsPhrase(lastWord))
+            here = std::max(here, stranded);
+        at += word.size();
+        if (word != " ")
+            lastWord = word;
         found.append(depth > 0 ? std::max(here, 1.0) : here);
         for (const QChar unit : word)
             depth += openers.contains(unit) - closers.contains(unit);

@@ -48,6 +48,9 @@ TEST(LineBreaking, CentredLinesAreBalancedAndEndWithAPhrase)
         {"本体の電源と通信の状態を確認してください。", 19, "本体の電源と通信の状態を\n確認してください。"},
         {"しばらくしてからお試しください。", 14, "しばらくしてから\nお試しください。"},
         {"ようすを見ながら、どこからでも見まわれます。", 11, "ようすを見ながら、\nどこからでも\n見まわれます。"},
+        {"ていねいにりんごをもらいました。", 8, "ていねいに\nりんごを\nもらいました。"},
+        {"Please turn mivo on, wait a moment, then try again.", 20,
+         "Please turn mivo on, \nwait a moment, \nthen try again."},
         {"あいう、え", 3.2, "あい\nう、え"},
         {"abcdefgh", 3, "abc\ndef\ngh"},
     };
@@ -64,6 +67,7 @@ TEST(LineBreaking, FilledLinesKeepWordsAndNamesWhole)
         {"本体が自分でインストールします。", 13, "本体が自分で\nインストールします。"},
         {"すべての本体を初期化してください。\nその後にお試しください。", 15,
          "すべての本体を\n初期化してください。\nその後にお試しください。"},
+        {"いつものりんごをごちそうしてもらいました。", 12, "いつものりんごを\nごちそう\nしてもらいました。"},
         {"It fills its lines as far as it can.", 14, "It fills its \nlines as far \nas it can."},
     };
     for (const auto &[text, width, lines] : cases)
