@@ -33,7 +33,7 @@ Item {
             visible: controller.canBuyMore
             primary: false
             small: true
-            iconName: "coin"
+            iconName: "bag"
             text: Texts.get("QUOR_STR_BTN_BAG_SHOP_02")
             sound: SE.Yes
             onClicked: controller.OnItemPurchase()

@@ -145,7 +145,7 @@ SafePanel {
             FloatingButton {
                 objectName: "BelongingsButton"
                 primary: true
-                iconName: "bag"
+                iconName: "backpack"
                 text: Texts.get("QUOR_STR_BTN_FOOD_TOP_BAG")
                 sound: SE.Yes
                 onClicked: panel.screen.feedMenuController.OpenUsetItemList()
@@ -166,7 +166,7 @@ SafePanel {
             }
             FloatingButton {
                 objectName: "ShopButton"
-                iconName: "coin"
+                iconName: "bag"
                 text: Texts.get("QUOR_STR_BTN_FOOD_TOP_SHOP")
                 sound: SE.Yes
                 onClicked: panel.screen.actions.OpenPurchasePopup()

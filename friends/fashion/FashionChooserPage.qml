@@ -91,7 +91,7 @@ Item {
                         sound: SE.Yes
                         onClicked: entry.itemId ? chooser.OnClick_Item(entry.itemId) : chooser.OnClick_ItemPurchase()
 
-                        Icon { anchors.centerIn: tile.art; visible: !tile.entry.itemId; size: 96; name: "bag"; tint: Theme.accent }
+                        Icon { anchors.centerIn: tile.art; visible: !tile.entry.itemId; size: 96; name: "shirt"; tint: Theme.accent }
                     }
                 }
             ]

@@ -34,7 +34,7 @@ Column {
     Section {
         ListRow {
             objectName: "WearablesRow"
-            iconName: "bag"
+            iconName: "shirt"
             text: Texts.get("QUOR_STR_BTN_PROFILE_CUSTOMIZE")
             sound: SE.Yes
             onClicked: tab.screen.OnClick_ShowFashion()

@@ -11,7 +11,7 @@ AppScene {
     readonly property list<string> orders: [Texts.get("QUOR_STR_BTN_GENERAL_DESC"), Texts.get("QUOR_STR_BTN_GENERAL_ASC")]
     readonly property list<string> icons: [
         "delete", "edit", "share", "search", "filter", "sort", "play", "pause", "stop", "qr", "battery",
-        "wifi", "signal", "coin", "info", "refresh", "warning", "camera", "clock", "calendar", "globe", "volume",
+        "wifi", "signal", "coin", "backpack", "shirt", "info", "refresh", "warning", "camera", "clock", "calendar", "globe", "volume",
         "volume_off", "star", "gift", "download", "remove", "map", "pin", "moon", "friends", "link"
     ]
 
