@@ -13,10 +13,12 @@ Page {
     required property LiveViewButton liveView
     readonly property alias list: list
     readonly property bool isSelecting: selection.multiSelectMode
+    readonly property string photoCountText: Texts.get("QUOR_STR_VAL_PHOTO_LIST_NUMBEROFSHEET_PP",
+                                                       { "[PHOTO_COUNT]": album.photoCount })
 
     title: isSelecting ? Texts.get("QUOR_STR_VAL_PHOTO_LIST_SELECT_COUNT", { "[SLCT_COUNT]": selection.count })
                        : Texts.get("QUOR_STR_LBL_PHOTO_LIST_SCRN_NAME")
-    subtitle: album.hontaiName
+    subtitle: album.photoCount < 0 ? album.hontaiName : album.hontaiName + " · " + photoCountText
     hasBack: !isSelecting
     hasClose: isSelecting
     sound: SE.No
@@ -37,8 +39,6 @@ Page {
         height: Theme.touchTarget
 
         Button {
-            id: month
-
             objectName: "DatePickerOpen"
             visible: page.album.photoCount > 0
             small: true
@@ -47,14 +47,6 @@ Page {
             text: page.grid.datePickerText
             sound: SE.Yes
             onClicked: page.album.OnClick_DatePickerOpen()
-        }
-        Label {
-            x: month.visible ? month.width + Theme.gapSmall : 0
-            anchors.verticalCenter: parent.verticalCenter
-            visible: page.album.photoCount >= 0
-            text: Texts.get("QUOR_STR_VAL_PHOTO_LIST_NUMBEROFSHEET_PP", { "[PHOTO_COUNT]": page.album.photoCount })
-            size: Theme.textCaption
-            color: Theme.inkSoft
         }
         LinkButton {
             objectName: "SelectButton"
