@@ -30,6 +30,7 @@ SafePanel {
     property alias buttons: footer.data
     property alias spacing: body.spacing
     readonly property alias body: body
+    readonly property ReturningPlace place: ReturningPlace { view: body }
 
     signal backClicked
     signal closeClicked

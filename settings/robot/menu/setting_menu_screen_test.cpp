@@ -63,3 +63,28 @@ TEST_F(SettingMenu, WakeUpAsksItsQuestionOnlyUntilItHasBeenAnswered)
         Prefs::SetBool("HontaiAutoWakeupmivo-1", true);
     }
 }
+
+TEST_F(SettingMenu, TheWayBackLeadsToWhereTheOwnerWasAndTheWayInToTheTop)
+{
+    const auto place = [this] { return item("PageBody")->property("contentY").toReal(); };
+    open(Screens::RobotSettings);
+    Scroll::setVerticalPosition(item("PageBody"), 0);
+    const qreal end = place();
+    ASSERT_GT(end, 100);
+    choose(QUOR_STR_BTN_HARD_CONF_ABOUT_OZLE);
+    ASSERT_TRUE(arrivesAt(Screens::EquipmentInfo));
+    advance(1);
+    EXPECT_EQ(place(), 0);
+    goBack();
+    ASSERT_TRUE(arrivesAt(Screens::RobotSettings));
+    advance(1);
+    EXPECT_NEAR(place(), end, 1);
+
+    Util::Utility::GoToScene(Screens::Home);
+    ASSERT_TRUE(arrivesAt(Screens::Home));
+    advance(1);
+    Util::Utility::GoToScene(Screens::RobotSettings);
+    ASSERT_TRUE(arrivesAt(Screens::RobotSettings));
+    advance(1);
+    EXPECT_EQ(place(), 0);
+}
