@@ -9,6 +9,8 @@ ContentsPage {
     required property TricksScreen screen
     // Each tab's eBehaviorList. Bought tricks have no list of their own.
     readonly property var lists: [0, 1, 3, 4, 5]
+    // The row at the top of each tab when it was last left.
+    property var firstRows: ({})
 
     title: Texts.get("QUOR_STR_LBL_ACTION_SCRN_NAME")
     onBackClicked: Screens.go(Screens.Contents)
@@ -18,7 +20,11 @@ ContentsPage {
             Texts.get("QUOR_STR_BTN_ACTION_FRIEND")]
         currentIndex: page.lists.indexOf(page.screen.behaviorList)
         sound: SE.Yes
-        onPicked: index => page.screen.ChangeListToSelected(page.lists[index])
+        onPicked: index => {
+            page.firstRows[page.screen.behaviorList] = list.indexAt(list.width / 2, list.contentY + list.spacing);
+            list.isReturning = true;
+            page.screen.ChangeListToSelected(page.lists[index]);
+        }
     }
     fill: [
         ScrollList {
@@ -30,6 +36,17 @@ ContentsPage {
             bottomMargin: Theme.gap
             reuseItems: true
             model: page.screen.rows
+
+            property bool isReturning: false
+
+            Connections {
+                target: page.screen.rows
+                function onCountChanged() {
+                    if (list.isReturning)
+                        list.positionViewAtIndex(page.firstRows[page.screen.behaviorList] ?? 0, ListView.Beginning);
+                    list.isReturning = false;
+                }
+            }
             delegate: Item {
                 id: row
 

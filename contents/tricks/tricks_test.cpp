@@ -54,6 +54,25 @@ TEST_F(Tricks, EachCategoryHasItsTabAndWhatTheRobotKnowsComesFirst)
     EXPECT_TRUE(*screen().hasLearntNothing);
 }
 
+TEST_F(Tricks, ATabIsWhereItWasWhenTheOwnerComesBackToIt)
+{
+    const auto tap = [this](eStringID tab) {
+        tapText(textOf(tab));
+        settle();
+    };
+    go(Screens::Contents);
+    choose("Tricks");
+    item("TrickList")->setProperty("contentY", 400);
+    settle();
+    const auto place = [this] { return item("TrickList")->property("contentY").toReal(); };
+    const qreal left = place();
+    tap(eStringID::QUOR_STR_BTN_ACTION_STANDERD);
+    EXPECT_LE(place(), 0);
+    tap(eStringID::QUOR_STR_BTN_ACTION_ALL);
+    EXPECT_NEAR(place(), left, 150); // A row's height.
+    EXPECT_GT(place(), 100);
+}
+
 TEST_F(Tricks, TheRobotLearnsPerformsAndForgets)
 {
     go(Screens::Tricks);

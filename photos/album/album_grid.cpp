@@ -44,7 +44,8 @@ void AlbumGrid::Setup(const PhotoMonths &months, const QStringList &eventTags)
     m_isPaused = false;
 
     contentHeight = m_layout.height();
-    m_scrollRect->setProperty("contentY", 0);
+    const qreal lowest = std::max<qreal>(0, m_layout.height() - m_scrollRect->height());
+    m_scrollRect->setProperty("contentY", std::min(m_scrollRect->property("contentY").toReal(), lowest));
     showRows({});
 }
 
