@@ -15,14 +15,27 @@ CredentialStore::~CredentialStore()
 void CredentialStore::useKeyring(std::unique_ptr<Keyring> keyring)
 {
     m_keyring = std::move(keyring);
-    for (const QString &key : std::as_const(m_stored.inKeyring)) {
-        if (const auto secret = m_keyring->read(key))
-            m_values[key] = *secret;
-    }
+    m_unread = m_stored.inKeyring;
+    readNext();
     for (const QString &key : m_stored.here.keys()) {
         if (!m_stored.here[key].isEmpty())
             handToKeyring(key, m_stored.here[key]);
     }
+}
+
+// One after the other: each could open the desktop's question for the keyring's password. What isn't told stays there
+// for the next start.
+void CredentialStore::readNext()
+{
+    if (m_unread.isEmpty())
+        return;
+    m_keyring->read(m_unread.first(), [this, key = m_unread.first()](const std::optional<Secret> &secret) {
+        if (!secret)
+            return m_unread.clear();
+        if (m_unread.removeAll(key) > 0) // Otherwise it has been set meanwhile.
+            m_values[key] = *secret;
+        readNext();
+    });
 }
 
 std::optional<Secret> CredentialStore::value(const QString &key) const
@@ -38,6 +51,7 @@ void CredentialStore::set(const QString &key, const std::optional<Secret> &value
         m_values[key] = *value;
     else
         m_values.remove(key);
+    m_unread.removeAll(key);
     m_changed += key;
 }
 

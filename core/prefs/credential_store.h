@@ -12,8 +12,9 @@ public:
     explicit CredentialStore(const QString &path);
     ~CredentialStore();
 
-    // Reads what the keyring holds, at once, and moves into it what the file holds.
+    // Begins to read what the keyring holds, and to move into it what the file holds.
     void useKeyring(std::unique_ptr<Keyring> keyring);
+    bool isReading() const { return !m_unread.isEmpty(); }
 
     std::optional<Secret> value(const QString &key) const;
     // None deletes the key.
@@ -27,6 +28,7 @@ private:
         JSON_RECORD(inKeyring, here)
     };
 
+    void readNext();
     void handToKeyring(const QString &key, const Secret &secret);
     void keepInFile(const QString &key);
 
@@ -34,6 +36,7 @@ private:
     Whereabouts m_stored;
     QMap<QString, Secret> m_values;
     QSet<QString> m_changed;
+    QStringList m_unread;     // Keys that the keyring is still asked for.
     QSet<QString> m_onTheWay; // To the keyring.
     std::unique_ptr<Keyring> m_keyring;
 };

@@ -1,33 +1,21 @@
 #include "core/prefs/keyring.h"
 
-#include <QEventLoop>
-#include <QTimer>
-
 #include <qt6keychain/keychain.h>
 
 namespace {
-
-// Long enough for the owner to unlock the keyring when the desktop asks for its password.
-constexpr std::chrono::seconds patience{60};
 
 class DesktopKeyring final : public Keyring, QObject {
 public:
     explicit DesktopKeyring(QString service) : m_service(std::move(service)) {}
 
-    std::optional<Secret> read(const QString &key) override
+    void read(const QString &key, std::function<void(std::optional<Secret>)> answer) override
     {
-        std::optional<Secret> value;
-        QEventLoop waiting;
         auto *job = newJob<QKeychain::ReadPasswordJob>(key);
-        connect(job, &QKeychain::Job::finished, &waiting, [&] {
-            if (job->error() == QKeychain::NoError)
-                value = Secret(job->textData());
-            waiting.quit();
+        connect(job, &QKeychain::Job::finished, this, [job, answer] {
+            const bool isTold = job->error() == QKeychain::NoError || job->error() == QKeychain::EntryNotFound;
+            answer(isTold ? std::optional(Secret(job->textData())) : std::nullopt);
         });
-        QTimer::singleShot(patience, &waiting, &QEventLoop::quit);
         job->start();
-        waiting.exec();
-        return value;
     }
 
     void write(const QString &key, const Secret &value, std::function<void(bool)> done) override

@@ -6,14 +6,14 @@
 #include <memory>
 #include <optional>
 
-// The system's safe place for secrets. Its jobs are done in the order in which they were given.
+// The system's safe place for secrets. Its jobs are done in the order in which they were given. All answers come later,
+// and not at all once the keyring is destroyed.
 class Keyring {
 public:
     virtual ~Keyring() = default;
 
-    // Waits for the answer, so it is only for the moment before the app's window opens.
-    virtual std::optional<Secret> read(const QString &key) = 0;
-    // `done` is called later, and not at all once the keyring is destroyed.
+    // An empty secret when it holds none of that key, and none when it doesn't say, as while it is locked.
+    virtual void read(const QString &key, std::function<void(std::optional<Secret>)> answer) = 0;
     virtual void write(const QString &key, const Secret &value, std::function<void(bool written)> done) = 0;
     virtual void remove(const QString &key) = 0;
 };

@@ -33,9 +33,10 @@ public:
     explicit FakeKeyring(Vault &vault) : m_vault(vault) {}
     ~FakeKeyring() override { m_vault.jobs.clear(); }
 
-    std::optional<Secret> read(const QString &key) override
+    void read(const QString &key, std::function<void(std::optional<Secret>)> answer) override
     {
-        return m_vault.refuses ? std::nullopt : std::optional(m_vault.secrets.value(key));
+        m_vault.jobs.append(
+            [=, this] { answer(m_vault.refuses ? std::nullopt : std::optional(m_vault.secrets.value(key))); });
     }
 
     void write(const QString &key, const Secret &value, std::function<void(bool)> done) override
@@ -175,6 +176,7 @@ TEST_F(Settings, PlainCredentialsMoveToAPrivateFileAndFromThereToTheKeyring)
     vault.work();
     EXPECT_FALSE(isOnDisk("old-token"));
     restartWithKeyring();
+    vault.work();
     EXPECT_EQ(Prefs::GetString("SIGNIN"), "old-token");
     EXPECT_EQ(Prefs::GetString("name"), "Mochi");
 }
@@ -195,6 +197,32 @@ TEST_F(Settings, TheNewestTokenSurvivesWhateverTheKeyringDoes)
     vault.work();
     restartWithKeyring();
     EXPECT_EQ(Prefs::GetString("SIGNIN"), "refused");
+}
+
+TEST_F(Settings, AKeyringThatIsSilentOrLockedCostsTheTokenOnlyThisTime)
+{
+    restartWithKeyring();
+    signIn("token");
+    vault.work();
+    const auto tokenAfterWaiting = [&] {
+        await(SettingsStore::Instance().credentialsRead());
+        Prefs::Save();
+        return Prefs::GetString("SIGNIN");
+    };
+
+    restartWithKeyring();
+    const double began = clock.now();
+    EXPECT_EQ(tokenAfterWaiting(), "");
+    EXPECT_LT(clock.now() - began, 25);
+    vault.work();
+    EXPECT_EQ(tokenAfterWaiting(), "token");
+
+    for (const bool isLocked : {true, false}) {
+        vault.refuses = isLocked;
+        restartWithKeyring();
+        vault.work();
+        EXPECT_EQ(tokenAfterWaiting(), isLocked ? "" : "token");
+    }
 }
 
 TEST_F(Settings, SigningOutEmptiesTheKeyringEvenOfATokenOnItsWay)

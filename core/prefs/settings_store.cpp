@@ -18,6 +18,18 @@ bool SettingsStore::isCredential(const QString &key)
     return key == "SIGNIN" || key == "SIGNIN_SSID";
 }
 
+void SettingsStore::useKeyring(std::unique_ptr<Keyring> keyring)
+{
+    constexpr double patience = 20; // Long enough to type the keyring's password, if the desktop asks for it.
+    m_keyringDeadline = world().clock().real() + patience;
+    m_credentials.useKeyring(std::move(keyring));
+}
+
+Task<> SettingsStore::credentialsRead()
+{
+    co_await until([this] { return !m_credentials.isReading() || world().clock().real() > m_keyringDeadline; });
+}
+
 SettingsStore::Value SettingsStore::value(const QString &key) const
 {
     if (const auto secret = m_credentials.value(key))

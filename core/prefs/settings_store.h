@@ -14,7 +14,9 @@ public:
     ~SettingsStore() override;
 
     static bool isCredential(const QString &key);
-    void useKeyring(std::unique_ptr<Keyring> keyring) { m_credentials.useKeyring(std::move(keyring)); }
+    void useKeyring(std::unique_ptr<Keyring> keyring);
+    // Ends when the keyring has told the credentials. It has a while for that, once in a run.
+    Task<> credentialsRead();
 
     Value value(const QString &key) const;
     // An empty value deletes the key.
@@ -38,4 +40,5 @@ private:
     Plain m_plain;
     bool m_changed = false;
     CredentialStore m_credentials;
+    double m_keyringDeadline = 0;
 };

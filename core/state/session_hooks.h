@@ -10,8 +10,9 @@ struct SessionHooks {
     // The usage events have a token of their own, and ask for a new one when theirs is refused.
     std::function<void(const Secret &idToken)> authorizeUsageEvents = [](const Secret &) {};
     std::function<bool()> takeUsageEventsWishForToken = [] { return false; };
-    std::function<Task<>()> showReSignInPopup = []() -> Task<> { co_return; };
-    std::function<void()> signOut = [] {};
+    // Either the server refused to go on with it, or it was out of reach.
+    std::function<Task<>(bool isRefused)> showLostSessionPopup = [](bool) -> Task<> { co_return; };
+    std::function<void(bool forgetsToken)> signOut = [](bool) {};
     std::function<void()> restart = [] {};
     std::function<void()> goToFirstScreen = [] {};
     std::function<Task<bool>()> renewToken = []() -> Task<bool> { co_return false; };

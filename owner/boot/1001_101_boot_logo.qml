@@ -19,11 +19,14 @@ AppScene {
             anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 220 }
             visible: manager.showsLoadingText
             // The dots move, so they are not part of the caption.
-            text: Texts.get("QUOR_STR_GUD_GENERAL_LOADING").replace(/[.…]+$/, "")
+            text: manager.waitsForKeyring ? Texts.get("QUOR_STR_RESERVED_951")
+                                          : Texts.get("QUOR_STR_GUD_GENERAL_LOADING").replace(/[.…]+$/, "")
+            horizontalAlignment: Text.AlignHCenter
             color: Theme.inkSoft
 
             Label {
                 objectName: "loadingPeriod"
+                visible: !manager.waitsForKeyring
                 x: parent.width + Theme.gapTiny
                 text: manager.loadingPeriod
                 color: parent.color

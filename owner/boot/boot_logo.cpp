@@ -1,6 +1,7 @@
 #include "owner/boot/boot_logo.h"
 
 #include "core/prefs/player_pref_manager.h"
+#include "core/prefs/settings_store.h"
 #include "core/region/user_region.h"
 #include "core/state/global_params.h"
 #include "core/util/dotted_version.h"
@@ -41,6 +42,8 @@ void quor_1001_boot_logo_SceneManager::start()
 
 Task<> quor_1001_boot_logo_SceneManager::SetupCoroutine()
 {
+    co_await SettingsStore::Instance().credentialsRead();
+    waitsForKeyring = false;
     signIn->recallStoredToken();
     if (!co_await checkVersions()) {
         if (!transitionManager::isLeaving()) // A restart cancels the checks, and the next logo makes them again.

@@ -11,6 +11,7 @@ class quor_1001_boot_logo_SceneManager : public Component {
     SCENE_REF(AppVersionCheckManager, m_AppVersionCheckManager)
     SCENE_REF(RiRode::SignIn, signIn)
     VIEW_STATE(bool, showsLoadingText, false)
+    VIEW_STATE(bool, waitsForKeyring, true)
     VIEW_STATE(QString, loadingPeriod, {})
 
 public:

@@ -121,7 +121,7 @@ TEST_F(BootLogo, APushOpenedOverTheLostSessionLeadsToTheSignIn)
 {
     signInOwner();
     loadQml("import Mivo.Ui; AppScene {}");
-    cloud.switches.fail("/federated_token", 500);
+    cloud.switches.fail("/federated_token", 400);
     tasks().run(quorAPITokenManager::Instance().updateToken());
     ASSERT_TRUE(runUntil([&] { return isOnScreen(textOf(QUOR_STR_ERR_GENERAL_401_ERR)); }));
     DeepLinkManager::Instance().ReceiveNews(R"({"messageId": "n1"})");
@@ -163,6 +163,18 @@ TEST_F(BootLogo, ARefusedRefreshSaysSoAndLeadsToTheSignIn)
     ASSERT_TRUE(confirm(QUOR_STR_ERR_GENERAL_401_ERR));
     EXPECT_EQ(nextScene(), "1001_103_boot_signin");
     EXPECT_EQ(Prefs::GetString("SIGNIN"), "");
+}
+
+TEST_F(BootLogo, ARefreshThatDoesntGetThroughIsAServersFaultAndIsTriedAnew)
+{
+    rememberOwner();
+    cloud.switches.fail("/federated_token", 503);
+    start();
+    ASSERT_TRUE(runUntil([&] { return isOnScreen(textOf(QUOR_STR_ERR_GENERAL_CLOUD_ERR)); }));
+    cloud.switches.clear();
+    ASSERT_TRUE(confirm(QUOR_STR_ERR_GENERAL_CLOUD_ERR));
+    ASSERT_TRUE(runUntilScene("1004_home"));
+    EXPECT_TRUE(GlobalParams::IsSignIn());
 }
 
 TEST_F(BootLogo, ANewOwnerWhoIsRefusedIsNotAskedToSignInAgain)

@@ -47,6 +47,13 @@ void FCMController::OnTokenReceived(const Secret &token)
     SetEnableCore();
 }
 
+void FCMController::OnMessageReceived(const PushMessage &message)
+{
+    if (!message.opened)
+        shared<PushServices>().showNotification(message);
+    OnPushNotificationReceived(message.opened, message.data);
+}
+
 void FCMController::OnPushNotificationReceived(bool opened, const QMap<QString, QString> &data)
 {
     if (!opened)

@@ -9,7 +9,7 @@ public:
     // The boot scene's step: from now on tokens and messages arrive at the two handlers below.
     void registerHandlers();
     void OnTokenReceived(const Secret &token);
-    void OnMessageReceived(const PushMessage &message) { OnPushNotificationReceived(message.opened, message.data); }
+    void OnMessageReceived(const PushMessage &message);
     void OnPushNotificationReceived(bool opened, const QMap<QString, QString> &data);
 
     bool IsGoogleServiceAvailable() const;

@@ -10,6 +10,8 @@
 #include "standin/services/cloud_services.h"
 #include "ui/testing/language.h"
 
+#include <QTest>
+
 using enum quor00_TextManager::eLanguage;
 
 namespace {
@@ -93,6 +95,25 @@ TEST_F(Push, FromTheStandInLeadsToItsNews)
     ASSERT_TRUE(runUntil([] { return DeepLinkManager::Instance().IsNewsRegistered(); }, 3));
     EXPECT_EQ(DeepLinkManager::Instance().News, (DeepLinkManager::NewsData{"m", "c"}));
     EXPECT_TRUE(runUntilScene("1001_101_boot_logo"));
+}
+
+TEST_F(Push, ThatNobodyHasOpenedIsANotificationAlsoInTheBackground)
+{
+    cloud.load({"news"});
+    QStringList titles;
+    shared<PushServices>().showNotification = [&](const PushMessage &message) { titles << message.title; };
+    push().registerHandlers();
+    advance(1);
+    for (const bool inBackground : {false, true}) {
+        world().setInBackground(inBackground);
+        ASSERT_EQ(standin::sendPush(cloud, "owner-1", {{"messageId", "news-picnic"}}, false), 1);
+        if (inBackground) // No frames run there.
+            EXPECT_TRUE(QTest::qWaitFor([&] { return titles.size() == 2; }, 10'000));
+        else
+            EXPECT_TRUE(runUntil([&] { return titles.size() == 1; }, 3));
+    }
+    EXPECT_EQ(titles, QStringList(2, "Come to the Mivo picnic"));
+    EXPECT_FALSE(DeepLinkManager::Instance().IsNewsRegistered());
 }
 
 TEST_F(Push, CountsAsOpenedOnlyWhenOpenedWithAnId)

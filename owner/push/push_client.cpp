@@ -9,7 +9,7 @@ namespace {
 constexpr auto tokenKey = "DesktopPushToken";
 constexpr auto changesKey = "DesktopPushTopicChanges";
 constexpr double timeout = 10;
-constexpr double collectingPause = 2;
+constexpr int collectingPause = 2;
 
 QString server()
 {
@@ -46,6 +46,11 @@ QString tokenAddress()
     return server() + "/tokens/" + QUrl::toPercentEncoding(token().reveal());
 }
 
+QString messagesAddress()
+{
+    return tokenAddress() + "/messages";
+}
+
 // Null when it failed.
 Task<Json::Value> ask(QString method, QString address)
 {
@@ -55,13 +60,20 @@ Task<Json::Value> ask(QString method, QString address)
 
 PushMessage messageOf(const Json::Value &json)
 {
-    PushMessage message{.opened = json["opened"].toBool()};
+    PushMessage message{.opened = json["opened"].toBool(),
+                        .title = json["notification"]["title"].toString(),
+                        .text = json["notification"]["body"].toString()};
     for (const auto &[key, value] : json["data"].toObject())
         message.data.insert(key, value.isString() ? value.toString() : Json::write(value));
     return message;
 }
 
 } // namespace
+
+PushClient::PushClient()
+{
+    m_backgroundBeat.callOnTimeout(this, &PushClient::collectInBackground);
+}
 
 void PushClient::listen(std::function<void(const Secret &)> onToken, std::function<void(const PushMessage &)> onMessage)
 {
@@ -140,10 +152,41 @@ Task<> PushClient::collectMessages()
         if (!token().isEmpty()) {
             if (PlayerPref_Manager::HasKey(changesKey))
                 startSending();
-            const Json::Value answer = co_await ask("GET", tokenAddress() + "/messages");
-            for (const Json::Value &message : answer["messages"].toArray())
-                m_onMessage(messageOf(message));
+            deliver((co_await plainRequest("GET", messagesAddress(), timeout)).bytes());
         }
         co_await seconds(collectingPause);
     }
+}
+
+// No frames run in the background, but that is when the owner needs the notifications.
+void PushClient::suspended(bool inBackground)
+{
+    m_isInBackground = inBackground;
+    if (inBackground && m_collecting.isRunning() && !token().isEmpty())
+        m_backgroundBeat.start(std::chrono::seconds(collectingPause));
+}
+
+// Goes on after the return until the last answer has come, as its messages aren't given again.
+void PushClient::collectInBackground()
+{
+    const double now = world().clock().real();
+    if (!m_backgroundRequest.IsDone() && now < m_backgroundDeadline)
+        return;
+    const HttpAnswer answer = m_backgroundRequest.answer();
+    m_backgroundRequest.Dispose();
+    m_backgroundDeadline = 0;
+    if (m_isInBackground) {
+        m_backgroundRequest.Request(messagesAddress(), "GET", {}, {});
+        m_backgroundDeadline = now + timeout;
+    } else {
+        m_backgroundBeat.stop();
+    }
+    deliver(answer.body.value_or(QByteArray()));
+}
+
+void PushClient::deliver(const QByteArray &answer)
+{
+    const Json::Value json = Json::read(answer).value_or(Json::Value());
+    for (const Json::Value &message : json["messages"].toArray())
+        m_onMessage(messageOf(message));
 }

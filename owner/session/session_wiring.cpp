@@ -11,11 +11,15 @@ namespace {
 
 // Ends in the very frame in which the popup restarts the app. A frame later, the sign-out that follows would cancel
 // the boot screen's first requests.
-Task<> tellOfLostSession()
+Task<> tellOfLostSession(bool isRefused)
 {
+    using enum ErrorPopup_Manager::ErrorState;
     constexpr int aboveOtherErrors = 3;
+    const auto state = isRefused                                   ? eReSignin
+                       : phone().network() == Phone::Network::None ? eNotReachable
+                                                                   : eTimeoutServer;
     const QPointer popups = &quorAPIPopupManager::Instance();
-    if (!popups->ShowErrorPopup(ErrorPopup_Manager::eReSignin, {}, {}, {}, aboveOtherErrors))
+    if (!popups->ShowErrorPopup(state, {}, {}, {}, aboveOtherErrors))
         co_return;
     while (popups && !popups->IsHideCompleteErrorPopup())
         co_await endOfFrame();
@@ -37,9 +41,9 @@ void connectSession()
         usage->ClearRequestUpdateAuth();
         return true;
     };
-    hooks.showReSignInPopup = tellOfLostSession;
-    hooks.signOut = [] { // The back key closes the popup without its restart.
-        Util::Utility::SignOut(true);
+    hooks.showLostSessionPopup = tellOfLostSession;
+    hooks.signOut = [](bool forgetsToken) { // The back key closes the popup without its restart.
+        Util::Utility::SignOut(forgetsToken);
         Util::Utility::Reboot();
     };
     hooks.restart = Util::Utility::Reboot;

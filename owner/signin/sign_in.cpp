@@ -110,7 +110,8 @@ Task<SignIn::Refreshed> SignIn::RequestRefreshToken(Secret token, Secret ssid)
 {
     shared<quorAPIParam>().refreshToken = token;
     shared<quorAPIParam>().ssid = ssid;
-    co_await quorAPITokenManager::Instance().updateToken();
+    if (!co_await quorAPITokenManager::Instance().updateToken())
+        co_return {SignInResult::AuthenticationFailed, std::nullopt};
     Log::debug("federated_token取得");
     co_return {SignInResult::Ok, quorAPITokenManager::Instance().GetPostFederatedTokenResponse()};
 }

@@ -20,7 +20,6 @@ public:
     enum class SignInResult { Ok, NetworkError, AuthenticationFailed };
     Q_ENUM(SignInResult)
 
-    // `Ok` only says that a refresh has run. After one that failed, the tokens are empty.
     struct Refreshed {
         SignInResult result;
         std::optional<post_federated_token_Data_response> tokens;
@@ -32,7 +31,7 @@ public:
 
     // Before any request, so that a 401 can set off a refresh.
     static void recallStoredToken();
-    // `AuthenticationFailed` when no refresh token is stored.
+    // `AuthenticationFailed` also when no refresh token is stored.
     static Task<Refreshed> CheckRefreshToken();
     static Task<Refreshed> RequestRefreshToken(Secret token, Secret ssid);
     static Task<post_federated_token_Data_response> RequestFederatedToken(Secret oidcSigninToken);

@@ -102,6 +102,7 @@ Task<> SignIn_SM::SignInCoroutine()
                 OnFailedSignIn();
             co_return;
         }
+        m_hasNewToken = true;
     }
 
     BackKeyManager::SetEnable(true);
@@ -176,9 +177,10 @@ void SignIn_SM::OnClickSkipButton()
     GoToNextScene(Screens::Home);
 }
 
+// An older refresh token stays: the server is only slow, or the keyring hasn't told it yet.
 void SignIn_SM::WebViewBackKeyAction()
 {
-    SignOut(true);
+    SignOut(m_hasNewToken);
     const bool cameFromLoginCheck = PlayerPref_Manager::GetBool("FirstSignInMode");
     if (cameFromLoginCheck)
         PlayerPref_Manager::DeleteKey("DispLoginCheck");

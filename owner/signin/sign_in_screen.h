@@ -36,4 +36,6 @@ private:
     Task<bool> waitForTokenPage();
     static void OnFailedSignIn();
     static void GoToNextScene(int nextSceneId);
+
+    bool m_hasNewToken = false;
 };

@@ -1,3 +1,4 @@
+#include "core/prefs/settings_store.h"
 #include "owner/session/region_change.h"
 #include "owner/session/testing/session_fixture.h"
 #include "ui/loading/loading_icon.h"
@@ -122,6 +123,31 @@ TEST_F(SignInScreen, BackingOutLeadsToWhereTheOwnerCameFrom)
         ASSERT_TRUE(runUntilScene("1004_home"));
         EXPECT_FALSE(GlobalParams::IsSignIn());
     }
+}
+
+TEST_F(SignInScreen, BackingOutKeepsATokenThatTheKeyringHasntToldYet)
+{
+    struct SilentKeyring : Keyring {
+        explicit SilentKeyring(QStringList &forgotten) : forgotten(forgotten) {}
+        void read(const QString &, std::function<void(std::optional<Secret>)>) override {}
+        void write(const QString &, const Secret &, std::function<void(bool)>) override {}
+        void remove(const QString &key) override { forgotten.append(key); }
+        QStringList &forgotten;
+    };
+    QFile whereabouts(fakePhone.dataFolder() + "/credentials.json");
+    ASSERT_TRUE(whereabouts.open(QFile::WriteOnly));
+    whereabouts.write(R"({"inKeyring":["SIGNIN","SIGNIN_SSID"],"here":{}})");
+    whereabouts.close();
+    restartApp();
+    speakEnglish();
+
+    QStringList forgotten;
+    SettingsStore::Instance().useKeyring(std::make_unique<SilentKeyring>(forgotten));
+    openFromLoginCheck();
+    ASSERT_TRUE(pageLoads());
+    pressBack();
+    expectBackAtLoginCheck();
+    EXPECT_EQ(forgotten, QStringList());
 }
 
 TEST_F(SignInScreen, ASessionThatCantBeOpenedSaysWhyAndBacksOut)

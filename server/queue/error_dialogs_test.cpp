@@ -155,7 +155,7 @@ TEST_F(ErrorDialogs, ALostSessionIsToldThenSignedOutBeforeTheAppStartsOver)
     connectSession();
     PlayerPref_Manager::SetString("SIGNIN", "stale");
     cloud.tokens().expire(Tokens::Id);
-    cloud.switches.fail("/federated_token", 500);
+    cloud.switches.fail("/federated_token", 400);
     const ApiProc proc = queue().Request(brain());
     advance(2);
     EXPECT_EQ(popupsShown(), "eReSignin");

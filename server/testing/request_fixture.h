@@ -15,8 +15,10 @@ public:
         SessionHooks &hooks = shared<SessionHooks>();
         hooks.markPatrolling = [this](const QString &cdid) { events << "patrolling " + cdid; };
         hooks.authorizeUsageEvents = [this](const Secret &token) { authorizedWith = token; };
-        hooks.showReSignInPopup = [this] { return showPopup(); };
-        hooks.signOut = [this] { events << "sign-out"; };
+        hooks.showLostSessionPopup = [this](bool isRefused) {
+            return showPopup(isRefused ? "re-sign-in popup" : "network popup");
+        };
+        hooks.signOut = [this](bool forgetsToken) { events << (forgetsToken ? "sign-out for good" : "sign-out"); };
     }
 
     static quorAPIController &queue() { return quorAPIController::Instance(); }
@@ -82,9 +84,9 @@ public:
     Secret authorizedWith;
 
 private:
-    Task<> showPopup()
+    Task<> showPopup(QString popup)
     {
-        events << "re-sign-in popup";
+        events << popup;
         co_await seconds(1);
     }
 

@@ -5,6 +5,35 @@
 #include "engine/support/log.h"
 #include "server/queue/api_controller.h"
 
+namespace {
+
+const post_federated_token_Data_response &credentialsIn(const post_federated_token_Data_response &answer)
+{
+    return answer;
+}
+
+const post_federated_token_Data_response &credentialsIn(const post_activation_Data_response &answer)
+{
+    return answer.credentials;
+}
+
+template <class Answer> std::optional<Answer> readCredentials(const quorAPIProc &proc)
+{
+    const std::optional<Answer> answer = proc.read<Answer>();
+    return answer && !credentialsIn(*answer).id_token.isEmpty() ? answer : std::nullopt;
+}
+
+// Whatever isn't the server's refusal: no answer, one that says nothing, or one from a server in trouble.
+bool isPassingFault(const quorAPIProc &proc)
+{
+    constexpr int requestTimeout = 408, tooManyRequests = 429;
+    const qint64 status = proc.status();
+    return !proc.IsErrorResponse() || status < 400 || status >= 500 || status == requestTimeout
+           || status == tooManyRequests;
+}
+
+} // namespace
+
 void quorAPITokenManager::RequestUpdateToken(std::optional<Secret> signinToken, std::optional<Secret> ssid)
 {
     Log::debug(signinToken ? "[quorAPITokenManager] Update with a sign-in token" : "[quorAPITokenManager] Refresh");
@@ -40,7 +69,8 @@ void quorAPITokenManager::takeCredentials(const post_federated_token_Data_respon
     auto &session = shared<quorAPIParam>();
     session.tokenType = credentials.token_type;
     session.idToken = credentials.id_token;
-    session.refreshToken = credentials.refresh_token;
+    if (isSignIn || !credentials.refresh_token.isEmpty()) // Otherwise the old one stays valid.
+        session.refreshToken = credentials.refresh_token;
     m_expiresIn = credentials.expires_in;
     PlayerPref_Manager::SetString("SIGNIN", session.refreshToken.reveal());
     PlayerPref_Manager::SetString("SIGNIN_SSID", session.ssid.reveal());
@@ -84,12 +114,15 @@ Task<> quorAPITokenManager::UpdateTokenCore(std::optional<Secret> signinToken, s
         m_timesCancelledBefore = quorAPIController::Instance().timesCancelled();
         const Outcome outcome =
             co_await exchangeToken(quorAPIRequest_PostFederatedToken(signinToken, ssid), signinToken.has_value());
-        if (outcome == Outcome::Failed) {
+        const bool isLost = outcome == Outcome::Refused || outcome == Outcome::Unreachable;
+        if (isLost) {
             Log::warning("[quorAPITokenManager] The session can't be kept");
-            co_await hooks.showReSignInPopup();
-            hooks.signOut();
+            const bool isRefused = outcome == Outcome::Refused;
+            const bool hasOfferedRefreshToken = !signinToken && !shared<quorAPIParam>().refreshToken.isEmpty();
+            co_await hooks.showLostSessionPopup(isRefused);
+            hooks.signOut(isRefused && hasOfferedRefreshToken);
         }
-        m_state = outcome == Outcome::Failed ? ERROR : STABLE;
+        m_state = isLost ? ERROR : STABLE;
         if (outcome == Outcome::Cancelled)
             co_return;
     }
@@ -103,18 +136,19 @@ auto quorAPITokenManager::exchangeToken(quorAPIRequest_PostFederatedToken reques
         const ApiProc proc = co_await sendAhead(request);
         if (!proc)
             co_return Outcome::Cancelled;
-        if (const auto answer = proc->read<post_federated_token_Data_response>();
-            answer && !answer->id_token.isEmpty()) {
+        if (const auto answer = readCredentials<post_federated_token_Data_response>(*proc)) {
             takeCredentials(*answer, isSignIn);
             co_return Outcome::Updated;
         }
+        if (isPassingFault(*proc))
+            co_return Outcome::Unreachable;
 
-        const QString error = proc->IsErrorResponse() ? proc->GetErrorResponse().error : QString();
+        const QString error = proc->GetErrorResponse().error;
         if (error == quorAPIConst::ERROR_ACCOUNT_NEED_ACTIVATION)
             co_return co_await activate(request.activationCodeIn(proc->IAPI().GetResponseBytes()), isSignIn);
         const bool hasToken = isSignIn || !shared<quorAPIParam>().refreshToken.isEmpty(); // None never turns valid.
         if (error != quorAPIConst::ERROR_AUTH_INVALID_TOKEN || !hasToken || world().clock().real() - began > TIMEOUT)
-            co_return Outcome::Failed;
+            co_return Outcome::Refused;
         if (co_await until([this] { return isCancelled(); }, quorAPIConst::REFUSED_TOKEN_PAUSE))
             co_return Outcome::Cancelled;
     }
@@ -123,24 +157,36 @@ auto quorAPITokenManager::exchangeToken(quorAPIRequest_PostFederatedToken reques
 auto quorAPITokenManager::activate(Secret code, bool isSignIn) -> Task<Outcome>
 {
     if (code.isEmpty())
-        co_return Outcome::Failed;
+        co_return Outcome::Refused;
     const ApiProc proc = co_await sendAhead(quorAPIRequest_PostActivation(code));
     if (!proc)
         co_return Outcome::Cancelled;
-    const auto answer = proc->read<post_activation_Data_response>();
-    if (!answer || answer->credentials.id_token.isEmpty())
-        co_return Outcome::Failed;
+    const auto answer = readCredentials<post_activation_Data_response>(*proc);
+    if (!answer)
+        co_return isPassingFault(*proc) ? Outcome::Unreachable : Outcome::Refused;
     takeCredentials(answer->credentials, isSignIn);
     shared<quorAPIParam>().cuid = answer->userId;
     co_return Outcome::Updated;
 }
 
-// None when cancelled. An answer that came just before a sign-out counts as cancelled too, or it would undo that.
-Task<ApiProc> quorAPITokenManager::sendAhead(AnyRequest request)
+// Tries again a few times after a passing fault. None when cancelled. An answer that came just before a sign-out counts
+// as cancelled too, or it would undo that.
+template <class Request> Task<ApiProc> quorAPITokenManager::sendAhead(Request request)
 {
-    const ApiProc proc = quorAPIController::Instance().Request(request, quorAPIController::HIGH, false, false);
-    co_await proc->WaitUntilDone();
-    co_return isCancelled() ? nullptr : proc;
+    constexpr double longestPause = 8;
+    const double began = world().clock().real();
+    for (double pause = 1;; pause *= 2) {
+        const ApiProc proc = quorAPIController::Instance().Request(request, quorAPIController::HIGH, false, false);
+        proc->DisableRetryAndUpdateToken = true; // A refusal would wait for the very update that it belongs to.
+        co_await proc->WaitUntilDone();
+        if (isCancelled())
+            co_return nullptr;
+        if (!isPassingFault(*proc) || readCredentials<typename Request::ResponseBody>(*proc) || pause > longestPause
+            || world().clock().real() - began > TIMEOUT)
+            co_return proc;
+        if (co_await until([this] { return isCancelled(); }, pause))
+            co_return nullptr;
+    }
 }
 
 bool quorAPITokenManager::isCancelled() const

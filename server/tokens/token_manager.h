@@ -9,11 +9,11 @@ class quorAPITokenManager : public Service<quorAPITokenManager> {
 public:
     enum QUOR_TOKEN_STATE { STABLE, UPDATING, ERROR };
     static constexpr double UPDATE_CHECK_TIMER = 1;
-    // How long a token that is called invalid is offered again.
+    // How long a token that is called invalid, or the server that is silent, gets another chance.
     static constexpr double TIMEOUT = 30;
 
     // Signs in with the token, or without one refreshes. Dropped while another update runs.
-    // When the session can't be kept, the owner is told so and signed out.
+    // When the session can't be kept, the owner is told so and signed out. Only a refused refresh token is forgotten.
     void RequestUpdateToken(std::optional<Secret> signinToken = {}, std::optional<Secret> ssid = {});
     void RequestUpdateTokenFromPlugin() { RequestUpdateToken(); }
     // The same, and waits. True when that update, or the one that was running, brought new credentials.
@@ -40,12 +40,12 @@ protected:
     void update() override;
 
 private:
-    enum class Outcome { Updated, Cancelled, Failed };
+    enum class Outcome { Updated, Cancelled, Refused, Unreachable };
 
     Task<> UpdateTokenCore(std::optional<Secret> signinToken, std::optional<Secret> ssid);
     Task<Outcome> exchangeToken(quorAPIRequest_PostFederatedToken request, bool isSignIn);
     Task<Outcome> activate(Secret code, bool isSignIn);
-    Task<ApiProc> sendAhead(AnyRequest request);
+    template <class Request> Task<ApiProc> sendAhead(Request request);
     bool isCancelled() const;
 
     QUOR_TOKEN_STATE m_state = STABLE;

@@ -20,8 +20,9 @@ public:
         return Secret(cloud.tokens().signInToken("session-1", needsActivation));
     }
 
-    const QStringList sessionLost{"re-sign-in popup", "sign-out"};
+    const QStringList refused{"re-sign-in popup", "sign-out for good"}, unreachable{"network popup", "sign-out"};
     const Response invalidToken = Response::failure(400, "AUTH_INVALID_TOKEN", "");
+    const Response needsActivation = Response::failure(400, "ACCOUNT_NEED_ACTIVATION", "");
 };
 
 TEST_F(Token, SignsInAlsoByWayOfAnActivation)
@@ -99,7 +100,7 @@ TEST_F(Token, AnInvalidTokenIsOfferedOnceASecondForThirtySeconds)
     advance(29.9);
     EXPECT_EQ(events, QStringList());
     advance(2.5);
-    EXPECT_EQ(events, sessionLost);
+    EXPECT_EQ(events, refused);
     EXPECT_EQ(manager().tokenState(), ERROR);
 }
 
@@ -110,26 +111,62 @@ TEST_F(Token, AMissingTokenIsNotOfferedAgain)
     EXPECT_EQ(received("/federated_token"), 1);
 }
 
-TEST_F(Token, EveryOtherFailureEndsTheSessionOnceThePopupIsClosed)
+TEST_F(Token, OnlyARefusalForgetsTheRefreshTokenAndIsToldAtOnce)
 {
-    const std::function<void()> mishaps[] = {
-        [&] { cloud.switches.fail("/federated_token", 500); },
-        [&] { cloud.switches.hold("/federated_token"); },
-        [&] { cloud.switches.answer("/federated_token", Response(QJsonObject())); },
-        [&] { cloud.switches.answer("/federated_token", Response::failure(400, "ACCOUNT_NEED_ACTIVATION", "")); },
-        [&] { cloud.switches.fail("/activation", 500); },
-        [&] { fakePhone.state.network = Phone::Network::None; },
+    const struct {
+        std::function<void()> mishap;
+        QStringList ending;
+    } cases[] = {
+        {[&] { cloud.switches.fail("/federated_token", 400); }, refused},
+        {[&] { cloud.switches.fail("/federated_token", 401); }, refused},
+        {[&] { cloud.switches.answer("/federated_token", needsActivation); }, refused},
+        {[&] { cloud.switches.fail("/federated_token", 503); }, unreachable},
+        {[&] { cloud.switches.drop("/federated_token"); }, unreachable},
+        {[&] { cloud.switches.hold("/federated_token"); }, unreachable},
+        {[&] { cloud.switches.answer("/federated_token", Response(QJsonObject())); }, unreachable},
+        {[&] { fakePhone.state.network = Phone::Network::None; }, unreachable},
     };
-    for (const auto &mishap : mishaps) {
+    for (const auto &[mishap, ending] : cases) {
+        SCOPED_TRACE(&ending - &cases[0].ending);
         cloud.switches.clear();
         events.clear();
         mishap();
-        manager().RequestUpdateToken(signInToken(true), Secret("session-1"));
+        const double began = clock.now();
+        manager().RequestUpdateToken();
         ASSERT_TRUE(runUntil([&] { return !events.isEmpty(); }));
+        EXPECT_EQ(clock.now() - began < 1, ending == refused);
         EXPECT_EQ(events.size(), 1);
         EXPECT_FALSE(await(manager().updateToken()));
-        EXPECT_EQ(events, sessionLost);
+        EXPECT_EQ(events, ending);
     }
+}
+
+TEST_F(Token, APassingFaultOfEitherExchangeCostsOnlyTime)
+{
+    for (const char *path : {"/federated_token", "/activation"}) {
+        const std::function<void()> mishaps[] = {
+            [&] { cloud.switches.fail(path, 502, 2); },
+            [&] { cloud.switches.drop(path, 2); },
+            [&] { cloud.switches.hold(path, 1); },
+            [&] { cloud.switches.answer(path, Response(QJsonObject()), 2); },
+        };
+        for (const auto &mishap : mishaps) {
+            SCOPED_TRACE(path);
+            mishap();
+            EXPECT_TRUE(await(manager().updateToken(signInToken(true), Secret("session-1"))));
+        }
+    }
+    EXPECT_EQ(events, QStringList());
+}
+
+TEST_F(Token, ARefreshWithoutANewRefreshTokenKeepsTheOldOne)
+{
+    const Secret before = session().refreshToken;
+    cloud.switches.answer("/federated_token", Response(QJsonObject{{"id_token", "new"}}));
+    EXPECT_TRUE(await(manager().updateToken()));
+    EXPECT_EQ(session().idToken.reveal(), "new");
+    EXPECT_TRUE(session().refreshToken == before);
+    EXPECT_EQ(PlayerPref_Manager::GetString("SIGNIN"), before.reveal());
 }
 
 TEST_F(Token, ASignOutAtAnyMomentOfAnUpdateIsNotUndone)

@@ -33,15 +33,28 @@ Response collectMessages(const Call &call)
     return Object{{"messages", messages}};
 }
 
+// What the phone says of a message about news, in the language of its topic.
+QJsonValue notificationFor(const Cloud &cloud, const Object &data, const QString &topic)
+{
+    for (const Data &message : cloud.data("news").children()) {
+        const Data news = message["body"];
+        if (news["messageId"].value() == data["messageId"])
+            return inLanguage(news["payload"]["notification"].value(), topic.section('_', -1));
+    }
+    return Object();
+}
+
 } // namespace
 
 int sendPush(Cloud &cloud, const QString &topic, const Object &data, bool opened)
 {
     int reached = 0;
     for (const Data &phone : cloud.data("sinks/phones").children()) {
-        if (phone["topics"].object().keys().filter(topic).isEmpty())
+        const QStringList joined = phone["topics"].object().keys().filter(topic);
+        if (joined.isEmpty())
             continue;
-        phone["messages"].append(Object{{"data", data}, {"opened", opened}});
+        phone["messages"].append(
+            Object{{"data", data}, {"opened", opened}, {"notification", notificationFor(cloud, data, joined.first())}});
         ++reached;
     }
     return reached;
