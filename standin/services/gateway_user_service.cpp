@@ -46,9 +46,26 @@ Response readSettings(const Call &call)
                              : Response::failure(404);
 }
 
+// On his robots' friend cards and on his tricks, the owner goes by the name that he gives here.
+void signAnew(const Call &call, const QString &name)
+{
+    const Data knownAs = call.owner()["knownAs"];
+    QList<Data> signatures{knownAs};
+    for (const Data &robot : call.data("robots").children())
+        signatures.append(robot["profile"]["ownerNickname"]);
+    for (const Data &content : call.data("contents").children())
+        signatures.append(content["author"]);
+    for (const QString before = knownAs.text(); const Data &signature : signatures) {
+        if (signature.text() == before)
+            signature.set(name);
+    }
+}
+
 Response writeSettings(const Call &call)
 {
     call.owner()["settings"].merge(call.json.toObject());
+    if (const QString name = call["name"].toString(); !name.isEmpty())
+        signAnew(call, name);
     return readSettings(call);
 }
 
