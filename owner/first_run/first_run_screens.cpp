@@ -86,13 +86,21 @@ void quor_1001_116_user_agreement_check_SM::goOn()
 void quor_1001_105_app_instr_SM::OnClickNextPage()
 {
     Play_SE(SE::Yes);
-    dispPageNo = dispPageNo + 1;
+    turnTo(dispPageNo + 1);
 }
 
 void quor_1001_105_app_instr_SM::OnClickBackPage()
 {
     Play_SE(SE::No);
-    dispPageNo = dispPageNo - 1;
+    turnTo(dispPageNo - 1);
+}
+
+void quor_1001_105_app_instr_SM::turnTo(int page)
+{
+    dispPageNo = page;
+    BackKeyManager::PopSceneNumber(SCENE_ID_APP_INST);
+    if (page > 0)
+        BackKeyManager::BackKeySetAction(SCENE_ID_APP_INST, [this] { OnClickBackPage(); });
 }
 
 void quor_1001_105_app_instr_SM::OnClickNextSceneButton()

@@ -82,6 +82,9 @@ public:
     Q_INVOKABLE void OnClickNextPage();
     Q_INVOKABLE void OnClickBackPage();
     Q_INVOKABLE void OnClickNextSceneButton();
+
+private:
+    void turnTo(int page);
 };
 
 // Sign in, sign up, or go on without an account.

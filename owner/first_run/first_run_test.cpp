@@ -80,6 +80,9 @@ TEST_F(FirstRunScreens, TheInstructionsTurnByButtonAndBySwipe)
     EXPECT_EQ(page(), 2);
     tap("BackButton");
     EXPECT_EQ(page(), 1);
+    pressBack();
+    advance(0.1);
+    EXPECT_EQ(page(), 0);
 }
 
 TEST_F(FirstRunScreens, TheConnectionCheckGoesHomeAfterThreeSeconds)

@@ -104,7 +104,7 @@ Task<> GameTreasureHuntController::FirstTimeFirstMessage()
 {
     if (PlayerPref_Manager::GetBool(firstTimeKey))
         co_return;
-    co_await firstTimeFirstMessagePopup->Ask();
+    co_await firstTimeFirstMessagePopup->Ask(Screens::PlayRoom);
     remember(firstTimeKey);
 }
 
@@ -132,7 +132,7 @@ Task<bool> GameTreasureHuntController::DisplayConfirmTreasureSearchPopup(int rar
 {
     if (PlayerPref_Manager::GetBool(doNotAskKey))
         co_return true;
-    const bool isOk = co_await confirmTreasureSearchPopup->Ask();
+    const bool isOk = co_await confirmTreasureSearchPopup->Ask(Screens::PlayRoom);
     ActionLogController::Instance().SendAction_DigDigConfirmTreasureSearchPopup(isOk ? "Ok" : "Cancel",
                                                                                 isDoNotShowInTheFuture, rarity);
     if (isOk && isDoNotShowInTheFuture)
@@ -147,7 +147,7 @@ Task<> GameTreasureHuntController::DisplayFoundTreasureInfoPopup(QString itemNam
                     ? quor00_TextManager::GetLocalizeText(eStringID::QUOR_STR_GUD_OZLEPLAY_DIGDIG_INTRO_02_NOTE02)
                     : quor00_TextManager::GetLocalizeText(eStringID::QUOR_STR_VAL_OZLEPLAY_DIGDIG_INTRO_02)
                           .replace("[REPL_ITEM]", itemName);
-    co_await foundTreasureInfoPopup->Ask();
+    co_await foundTreasureInfoPopup->Ask(Screens::PlayRoom);
 }
 
 Task<> GameTreasureHuntController::DisplayDiggingErrorPopup()
