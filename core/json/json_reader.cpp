@@ -1,7 +1,9 @@
 #include "core/json/json.h"
+#include "engine/support/log.h"
 #include "engine/support/secret.h"
 
 #include <charconv>
+#include <cmath>
 #include <cstring>
 #include <string_view>
 #include <utility>
@@ -23,19 +25,43 @@ bool canBeNull(const Type &type)
     return type.kind == Type::Text || type.kind == Type::Optional || type.kind == Type::Any;
 }
 
-// Reads straight into the caller's value, in one pass and without a tree in between. Every step answers whether it
-// went well.
+// The number that a flag or a text stands for, as "55" does. Null when there is none.
+Value numberIn(const Value &scalar)
+{
+    if (scalar.isBool())
+        return int(scalar.toBool());
+    if (scalar.isString()) {
+        const Value held = Json::read(scalar.toString().toLower()).value_or(Value());
+        return held.isNumber() ? held : held.isBool() ? numberIn(held) : Value();
+    }
+    return scalar.isNumber() ? scalar : Value();
+}
+
+// A list that was left out would pass for an empty one, and a record for one of which nothing is known.
+bool canBeLeftOut(const Type &type)
+{
+    const Type::Kind kind = type.kind == Type::Optional ? type.item().kind : type.kind;
+    const bool isList = kind == Type::List || kind == Type::Map;
+    return !isList && (type.kind == Type::Optional || (kind != Type::Record && kind != Type::AnyObject));
+}
+
+// Reads straight into the caller's value, without a tree in between. Every step answers whether it went well.
+//
+// Servers aren't strict about kinds, so a number serves as text, and "55" or true as a number. What fits in no way is
+// left out, and takes as little with it as it can: itself, if it is a plain value, an optional record or an entry of a
+// list, and otherwise what it stands in.
 class Reader {
 public:
     explicit Reader(QByteArrayView text) : m_text(text.data(), text.size()), m_rest(m_text) {}
 
-    bool readDocument(const Type &type, void *value)
+    // Containers can't give an entry back, so those with misfits are filled anew without them.
+    bool readAll(const Type &type, void *value)
     {
-        takeWord("\xEF\xBB\xBF");
-        if (peek() == 'n')
-            return fail("no value");
-        return read(type, value) && (atEnd() || fail("text after the value"));
+        return readDocument(type, value) && (m_misfits.isEmpty() || readDocument(type, value));
     }
+
+    // The first thing that was left out because it didn't fit.
+    QString leftOut() const { return m_leftOut; }
 
     QString error() const
     {
@@ -44,6 +70,15 @@ public:
     }
 
 private:
+    bool readDocument(const Type &type, void *value)
+    {
+        m_rest = m_text;
+        takeWord("\xEF\xBB\xBF");
+        if (peek() == 'n')
+            return fail("no value");
+        return read(type, value) && (atEnd() || fail("text after the value"));
+    }
+
     bool read(const Type &type, void *value)
     {
         if (takeNull()) {
@@ -51,10 +86,10 @@ private:
             return true;
         }
         switch (type.kind) {
-        case Type::Bool: return readBool(as<bool>(value));
-        case Type::Signed: return readInteger<qint8, qint16, qint32, qint64>(type.size, value);
-        case Type::Unsigned: return readInteger<quint8, quint16, quint32, quint64>(type.size, value);
-        case Type::Real: return readReal(type.size, value);
+        case Type::Bool:
+        case Type::Signed:
+        case Type::Unsigned:
+        case Type::Real: return readNumberAs(type, value);
         case Type::Text: return readText(as<QString>(value));
         case Type::Bytes: return readTextAs(as<QByteArray>(value), [](const QString &text) { return text.toUtf8(); });
         case Type::SecretText: return readTextAs(as<Secret>(value), [](const QString &text) { return Secret(text); });
@@ -80,10 +115,30 @@ private:
             type.clear(value);
     }
 
-    bool readBool(bool &flag)
+    // Reads what the caller can do without: a value that doesn't fit is passed over, and `forget` undoes its traces.
+    template <class Forget> bool readIfItFits(const Type &type, void *value, Forget forget)
     {
-        flag = takeWord("true");
-        return flag || takeWord("false") || fail("true or false expected");
+        const std::string_view rest = m_rest;
+        const int depth = m_depth;
+        const Member *member = m_member;
+        if (read(type, value))
+            return true;
+        if (m_isMalformed)
+            return false;
+        if (m_leftOut.isEmpty())
+            m_leftOut = error();
+        m_rest = rest;
+        m_depth = depth;
+        m_member = member;
+        forget();
+        return skip();
+    }
+
+    bool readFlag(Value &flag)
+    {
+        const bool isTrue = takeWord("true");
+        flag = isTrue;
+        return isTrue || takeWord("false") || fail("true or false expected");
     }
 
     bool readNumber(Value &number)
@@ -93,48 +148,63 @@ private:
             return fail("a number expected");
         const char *begin = m_rest.data();
         const char *end = begin + std::min(m_rest.find_first_not_of("0123456789+-.eE"), m_rest.size());
+        std::errc error{};
         const auto parses = [&](auto &result) {
-            const auto [stop, error] = std::from_chars(begin, end, result);
-            return stop == end && error == std::errc();
+            const auto parsed = std::from_chars(begin, end, result);
+            error = parsed.ec;
+            return parsed.ptr == end && error != std::errc::invalid_argument;
         };
-        if (qint64 integer = 0; parses(integer))
+        if (qint64 integer = 0; parses(integer) && error == std::errc())
             number = integer;
-        else if (double real = 0; parses(real))
-            number = real;
-        else
+        else if (double real = 0; !parses(real))
             return fail("a malformed number");
+        else
+            number = error == std::errc() ? Value(real) : Value(); // Nothing holds 1e999.
         m_rest.remove_prefix(end - begin);
         return true;
     }
 
-    template <class... Widths> bool readInteger(size_t size, void *value)
+    bool readNumberAs(const Type &type, void *value)
     {
-        Value number;
-        if (!readNumber(number))
+        const char first = peek();
+        if (first == '{' || first == '[')
+            return misfit("a number expected");
+        Value scalar;
+        if (!readAny(scalar))
             return false;
-        const auto whole = number.isInteger() ? number.toInteger() : wholeNumber(number.toDouble());
-        return (whole && ((size == sizeof(Widths) && store<Widths>(*whole, value)) || ...))
-               || fail("a number that doesn't fit");
+        if (!scalar.isNumber())
+            scalar = numberIn(scalar);
+        return (!scalar.isNull() && store(type, scalar, value)) || misfit("a number expected");
     }
 
-    // By its bytes, because the value may as well be an enumeration.
-    template <class T> static bool store(qint64 number, void *value)
+    static bool store(const Type &type, const Value &number, void *value)
     {
-        const T narrow = T(number);
-        std::memcpy(value, &narrow, sizeof narrow);
-        return std::in_range<T>(number);
-    }
-
-    bool readReal(size_t size, void *value)
-    {
-        Value number;
-        if (!readNumber(number))
-            return false;
-        if (size == sizeof(float))
+        switch (type.kind) {
+        case Type::Bool: as<bool>(value) = number.toDouble() != 0; return true;
+        case Type::Signed: return storeWhole<qint8, qint16, qint32, qint64>(type.size, number, value);
+        case Type::Unsigned: return storeWhole<quint8, quint16, quint32, quint64>(type.size, number, value);
+        default: break;
+        }
+        if (type.size == sizeof(float))
             as<float>(value) = float(number.toDouble());
         else
             as<double>(value) = number.toDouble();
         return true;
+    }
+
+    template <class... Widths> static bool storeWhole(size_t size, const Value &number, void *value)
+    {
+        const auto whole = number.isInteger() ? number.toInteger() : wholeNumber(std::trunc(number.toDouble()));
+        return whole && ((size == sizeof(Widths) && storeAs<Widths>(*whole, value)) || ...);
+    }
+
+    // By its bytes, because the value may as well be an enumeration.
+    template <class T> static bool storeAs(qint64 number, void *value)
+    {
+        const T narrow = T(number);
+        if (std::in_range<T>(number))
+            std::memcpy(value, &narrow, sizeof narrow);
+        return std::in_range<T>(number);
     }
 
     // The bytes between the quotation marks, escapes and all.
@@ -185,10 +255,20 @@ private:
         return unit;
     }
 
+    // A number serves as text, just as it is spelled.
     bool readText(QString &text)
     {
         std::string_view raw;
-        return takeQuoted(raw) && decode(raw, text);
+        if (const char first = peek(); first == '"')
+            return takeQuoted(raw) && decode(raw, text);
+        else if (first != '-' && (first < '0' || first > '9'))
+            return misfit("a text expected");
+        raw = m_rest;
+        Value number;
+        if (!readNumber(number))
+            return false;
+        text = QString::fromLatin1(raw.data(), m_rest.data() - raw.data());
+        return true;
     }
 
     template <class T, class Convert> bool readTextAs(T &target, Convert convert)
@@ -203,7 +283,7 @@ private:
     template <class ReadItem> bool readItems(char open, char close, ReadItem readItem)
     {
         if (!take(open))
-            return fail(open == '[' ? "a list expected" : "an object expected");
+            return misfit(open == '[' ? "a list expected" : "an object expected");
         if (take(close))
             return true;
         if (++m_depth > maxDepth)
@@ -224,25 +304,44 @@ private:
         });
     }
 
+    struct Tally {
+        int fitting = 0, others = 0;
+    };
+
     // A null among items that can't be null is no item.
-    bool readItemOf(const Type &type, void *container, const QString &key)
+    bool readItemOf(const Type &type, void *container, const QString &key, Tally &tally)
     {
-        return (!canBeNull(type.item()) && takeNull()) || read(type.item(), type.add(container, key));
+        if (!canBeNull(type.item()) && takeNull())
+            return true;
+        peek();
+        const qsizetype place = m_text.size() - m_rest.size();
+        bool fits = !m_misfits.contains(place);
+        const bool isWhole = fits ? readIfItFits(type.item(), type.add(container, key), [&] { fits = false; }) : skip();
+        ++(fits ? tally.fitting : tally.others);
+        if (!fits)
+            m_misfits.insert(place);
+        return isWhole;
     }
+
+    // Of which nothing fits, it isn't empty but unreadable.
+    bool judge(Tally tally) { return tally.fitting > 0 || tally.others == 0 || misfit("other items expected"); }
 
     bool readList(const Type &type, void *list)
     {
         type.clear(list);
-        return readItems('[', ']', [&] { return readItemOf(type, list, {}); });
+        Tally tally;
+        return readItems('[', ']', [&] { return readItemOf(type, list, {}, tally); }) && judge(tally);
     }
 
     bool readMap(const Type &type, void *map)
     {
         type.clear(map);
+        Tally tally;
         return readEntries([&](std::string_view rawKey) {
-            QString key;
-            return decode(rawKey, key) && readItemOf(type, map, key);
-        });
+                   QString key;
+                   return decode(rawKey, key) && readItemOf(type, map, key, tally);
+               })
+               && judge(tally);
     }
 
     bool readRecord(const std::vector<Member> &members, char *record)
@@ -260,13 +359,18 @@ private:
                 if (member.constant || QByteArrayView(member.name) != QByteArrayView(key))
                     continue;
                 const Member *outer = std::exchange(m_member, &member);
-                if (!read(*member.type, record + member.offset))
+                if (!readMember(*member.type, record + member.offset))
                     return false;
                 m_member = outer;
                 return true;
             }
             return skip();
         });
+    }
+
+    bool readMember(const Type &type, void *value)
+    {
+        return canBeLeftOut(type) ? readIfItFits(type, value, [&] { reset(type, value); }) : read(type, value);
     }
 
     bool readObject(Object &object)
@@ -287,7 +391,7 @@ private:
         case '[': return readAnyAs<Array>(value);
         case '"': return readAnyAs<QString>(value);
         case 't':
-        case 'f': return readAnyAs<bool>(value);
+        case 'f': return readFlag(value);
         default: return readNumber(value);
         }
     }
@@ -340,7 +444,15 @@ private:
 
     bool takeNull() { return takeWord("null"); }
 
+    // The text is no JSON, and nothing of it is to be trusted.
     bool fail(const char *problem)
+    {
+        m_isMalformed = true;
+        return misfit(problem);
+    }
+
+    // The value is of another kind, but what surrounds it may do without it.
+    bool misfit(const char *problem)
     {
         m_problem = problem;
         return false;
@@ -349,7 +461,10 @@ private:
     const std::string_view m_text;
     std::string_view m_rest;
     int m_depth = 0;
+    bool m_isMalformed = false;
     const char *m_problem = "";
+    QString m_leftOut;
+    QSet<qsizetype> m_misfits; // Where the entries begin that don't fit.
     const Member *m_member = nullptr;
 };
 
@@ -358,7 +473,10 @@ private:
 bool read(QByteArrayView text, const Type &type, void *value, QString *error)
 {
     Reader reader(text);
-    if (reader.readDocument(type, value))
+    const bool isRead = reader.readAll(type, value);
+    if (!reader.leftOut().isEmpty())
+        Log::debug("JSON that doesn't fit was left out: " + reader.leftOut());
+    if (isRead)
         return true;
     if (error)
         *error = reader.error();

@@ -105,7 +105,23 @@ TEST(Json, ReaderIsTolerant)
     EXPECT_FALSE(Dog{.name = ""} == Dog{});
 }
 
-TEST(Json, ReaderRefusesWhatIsMalformedOrDoesNotFit)
+TEST(Json, WhatIsOfAnotherKindIsConvertedOrCostsAsLittleAsItCan)
+{
+    const std::pair<const char *, Dog> cases[] = {
+        {R"({"name":7,"age":"3","weight":"4.5","asleep":1})", {.name = "7", .age = 3, .weight = 4.5, .asleep = true}},
+        {R"({"name":-1.50,"age":1.9,"weight":true,"asleep":"False"})",
+         {.name = "-1.50", .age = 1, .weight = 1, .asleep = false}},
+        {R"({"name":{"en":"Pochi"},"age":"","weight":1e999,"asleep":[],"mood":"sad"})", {}},
+        {R"({"age":2147483648,"weight":2,"collar":[{"size":4}]})", {.weight = 2}},
+        {R"({"collar":{"colour":true,"size":"private"}})", {.collar = Dog::Collar{}}},
+        {R"({"new":1e999,"tricks":["sit",[],4]})", {.tricks = QList<QString>{"sit", "4"}}},
+        {R"({"puppies":[7,{"age":1},{"age":2,"puppies":{}}]})", {.puppies = {{.age = 1}}}},
+    };
+    for (const auto &[text, expected] : cases)
+        EXPECT_TRUE(ToObject<Dog>(text) == expected) << text;
+}
+
+TEST(Json, ReaderRefusesWhatIsMalformedOrWouldPassForEmpty)
 {
     const QByteArray cases[] = {
         "",
@@ -116,17 +132,14 @@ TEST(Json, ReaderRefusesWhatIsMalformedOrDoesNotFit)
         R"({"age":1)",
         R"({"age":1,})",
         R"({"age" 1})",
-        R"({"age":"1"})",
-        R"({"age":1.5})",
-        R"({"age":2147483648})",
         R"({"age":1-2})",
-        R"({"weight":1e999})",
-        R"({"name":7})",
+        R"({"age":one})",
         R"({"name":"\x"})",
         R"({"name":"\u12"})",
         R"({"name":"a\)",
-        R"({"asleep":1})",
-        R"({"collar":[]})",
+        R"({"puppies":"none"})",
+        R"({"puppies":["none"]})",
+        R"({"tricks":{}})",
         R"({"new":nope})",
         R"({"new":)" + QByteArray(100000, '['),
     };
@@ -149,7 +162,7 @@ TEST(Json, AHugeObjectIsReadAtOnceAndARepeatedKeyKeepsItsPlace)
 TEST(Json, ErrorNamesTheMemberButNotItsValue)
 {
     QString error;
-    EXPECT_FALSE(Json::read<Dog>(R"({"collar":{"size":"private"}})", &error));
+    EXPECT_FALSE(Json::read<Dog>(R"({"collar":{"size":private}})", &error));
     EXPECT_EQ(error, "a number expected at byte 18 (member size)");
 }
 

@@ -178,8 +178,9 @@ TEST_F(Seasons, AMalformedFileKeepsTheOldLists)
             "trueCommand": null, "falseCommand": null})")
                                           .arg(type, args));
     };
-    ASSERT_TRUE(master.ApplyMaster(file(
-        event("old", special("1.0") + ',' + conditioned("And", "null") + ',' + command("ReplaceMivoItem", "null")))));
+    ASSERT_TRUE(master.ApplyMaster(
+        file(event("old", special("1.0") + ',' + conditioned("And", "null") + ',' + command("ReplaceMivoItem", "null"),
+                   R"("assetBundleNames": [null],)"))));
 
     QStringList files{"", "[]", R"({"events": []})", file(event("new")).replace("2026-06-01", "June"),
                       file(event("new")).replace("contents", "other")};

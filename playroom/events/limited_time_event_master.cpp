@@ -54,7 +54,8 @@ LimitedTimeEvent LimitedTimeEvent::Build(StrictJson raw)
     if (const StrictJson id = raw.optional("eventId"); !id.isNull())
         event.eventId = id.text();
     if (const StrictJson names = raw.optional("assetBundleNames"); !names.isNull())
-        event.assetBundleNames = names.each(&StrictJson::text);
+        event.assetBundleNames = names.each([](StrictJson name) { return name.isNull() ? QString() : name.text(); });
+    event.assetBundleNames.removeAll({});
     if (const StrictJson judge = raw.optional("openCondition"); !judge.isNull()) {
         const QString type = judge["judgeType"].text();
         const StrictJson args = judge["args"];

@@ -25,11 +25,14 @@ std::optional<AssetBundleMaster> AssetBundleMaster::Deserialize(const QByteArray
     AssetBundleMaster master{serialized->createdAt};
     for (AssetBundleInfo info : *serialized->serializedAssetBundleInfos) {
         info.Hash = info.Hash.toLower();
-        if (info.Name.isEmpty() || !info.Hash.contains(hashForm) || master.assetBundleInfoMap.contains(info.Name))
+        if (info.Name.isEmpty() || !info.Hash.contains(hashForm))
+            continue;
+        if (master.assetBundleInfoMap.contains(info.Name))
             return std::nullopt;
         master.assetBundleInfoMap.insert(info.Name, info);
     }
-    return master;
+    const bool isReadable = !master.assetBundleInfoMap.isEmpty() || serialized->serializedAssetBundleInfos->isEmpty();
+    return isReadable ? std::optional(master) : std::nullopt;
 }
 
 QByteArray AssetBundleMaster::Serialize() const

@@ -89,6 +89,8 @@ TEST_F(PackageFormat, ReadsAndWritesTheMaster)
         return R"({"createdAt":3,"serializedAssetBundleInfos":[)" + list + "]}";
     };
     EXPECT_EQ(AssetBundleMaster::Deserialize(masterOf(entry))->Serialize(), masterOf(entry));
+    const QByteArray others = R"({"name":null},{"name":"b","hash":"../x"},7,)";
+    EXPECT_EQ(AssetBundleMaster::Deserialize(masterOf(others + entry))->Serialize(), masterOf(entry));
     for (const QByteArray &bad :
          {QByteArray(), QByteArray("{}"), masterOf(entry + ',' + entry), masterOf(R"({"name":"a","hash":"../x"})")})
         EXPECT_FALSE(AssetBundleMaster::Deserialize(bad)) << bad.toStdString();

@@ -50,6 +50,14 @@ TEST_F(StaticFiles, OfferNoStaleCopyAfterAFailureButKeepIt)
     EXPECT_EQ(fetch().proc->status(), 304);
 }
 
+TEST_F(StaticFiles, AskAgainOnAPhoneWhoseClockWasSetBack)
+{
+    cloud.data("cacheControl").set("max-age=600");
+    fetch();
+    clock.setUtc(clock.utc().addDays(-1));
+    EXPECT_TRUE(fetch().proc);
+}
+
 TEST_F(StaticFiles, FetchInFullOverAnUnreadableCopy)
 {
     for (const char *damage : {"{\"body\": \"x", R"({"date":"Wed, 20 May 2099 03:00:00 GMT"})"}) {
@@ -70,7 +78,7 @@ TEST_F(StaticFiles, KeepNoPageThatIsNotTheFile)
 TEST_F(StaticFiles, KeepNoTextThatItsReaderCannotUse)
 {
     using Words = QMap<QString, QString>;
-    cloud.putStaticFile(path, R"({"word":7})");
+    cloud.putStaticFile(path, R"({"word":{}})");
     EXPECT_FALSE(fetch().read<Words>());
     cloud.putStaticFile(path, R"({"word":"おて"})");
     EXPECT_EQ(fetch().read<Words>(), (Words{{"word", "おて"}}));
