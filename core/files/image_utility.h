@@ -6,6 +6,9 @@
 // Any thread may call these.
 namespace Util::Utility {
 
+// Whether a PNG or JPEG goes on to its end. Qt reads half a JPEG without complaint.
+bool isWholePicture(const QByteArray &data);
+
 // The name is the image's text "name".
 QImage MakeTexture(const QByteArray &data, const QString &name = {});
 QImage ReadTextureFromFile(const QString &path);

@@ -2,6 +2,8 @@
 
 #include <QScopeGuard>
 
+#include <limits>
+
 #define ZLIB_CONST
 #include <zlib.h>
 
@@ -11,7 +13,6 @@ namespace {
 
 constexpr int gzipWindowBits = MAX_WBITS + 16;
 constexpr int defaultMemoryLevel = 8;
-constexpr qsizetype largestText = 16 << 20;
 
 z_stream streamReading(const QByteArray &bytes)
 {
@@ -22,11 +23,11 @@ z_stream streamReading(const QByteArray &bytes)
 }
 
 // Runs `step` until the stream ends or fails, and answers with zlib's last status.
-int drain(z_stream &stream, int (*step)(z_stream *, int), int flush, QByteArray &output)
+int drain(z_stream &stream, int (*step)(z_stream *, int), int flush, QByteArray &output, qint64 mostBytes)
 {
     int status = Z_OK;
     while (status == Z_OK) {
-        if (step == inflate && output.size() > largestText)
+        if (output.size() > mostBytes)
             return Z_MEM_ERROR;
         char block[4096];
         stream.next_out = reinterpret_cast<Bytef *>(block);
@@ -44,19 +45,19 @@ QByteArray Compress(const QByteArray &bytes)
     z_stream stream = streamReading(bytes);
     deflateInit2(&stream, Z_DEFAULT_COMPRESSION, Z_DEFLATED, gzipWindowBits, defaultMemoryLevel, Z_DEFAULT_STRATEGY);
     QByteArray gzip;
-    drain(stream, deflate, Z_FINISH, gzip);
+    drain(stream, deflate, Z_FINISH, gzip, std::numeric_limits<qint64>::max());
     deflateEnd(&stream);
     return gzip;
 }
 
-std::optional<QByteArray> Decompress(const QByteArray &gzip)
+std::optional<QByteArray> Decompress(const QByteArray &gzip, qint64 mostBytes)
 {
     z_stream stream = streamReading(gzip);
     inflateInit2(&stream, gzipWindowBits);
     const auto release = qScopeGuard([&] { inflateEnd(&stream); });
     QByteArray bytes;
     // A stream may hold several members, one after the other.
-    while (drain(stream, inflate, Z_NO_FLUSH, bytes) == Z_STREAM_END) {
+    while (drain(stream, inflate, Z_NO_FLUSH, bytes, mostBytes) == Z_STREAM_END) {
         if (stream.avail_in == 0)
             return bytes;
         inflateReset(&stream);

@@ -9,7 +9,7 @@ namespace Util::CompressFunction {
 // One gzip member at the default level.
 QByteArray Compress(const QByteArray &bytes);
 
-// Nothing for what isn't a whole gzip stream, or would grow beyond 16 MB.
-std::optional<QByteArray> Decompress(const QByteArray &gzip);
+// Nothing for what isn't a whole gzip stream, or would grow beyond `mostBytes`.
+std::optional<QByteArray> Decompress(const QByteArray &gzip, qint64 mostBytes = 16 << 20);
 
 } // namespace Util::CompressFunction

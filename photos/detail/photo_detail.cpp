@@ -14,9 +14,6 @@
 #include "ui/loading/loading_icon.h"
 #include "ui/sound/sound_manager.h"
 
-#include <QBuffer>
-#include <QImageReader>
-
 using enum eStringID;
 using Detail = quor_1012_photo_detail_Manager;
 
@@ -185,8 +182,8 @@ Task<QByteArray> Detail::GetAndCachePhotoOriginalCoroutine(Projection type, std:
         co_return kept;
 
     const LegacyResult result = co_await GetPhotoOriginalCoroutine(cpid, type);
-    QByteArray bytes = result.picture();
-    if (QBuffer file(&bytes); QImageReader(&file).canRead()) {
+    const QByteArray bytes = result.picture();
+    if (Util::Utility::isWholePicture(bytes)) {
         loader->SetOriginalPhotoCache(cpid, type, bytes);
         co_return bytes;
     }

@@ -1,5 +1,6 @@
 #include "server/queue/http_client.h"
 
+#include "core/json/compress_function.h"
 #include "engine/support/loopback.h"
 #include "engine/tasks/outside_work.h"
 
@@ -86,6 +87,8 @@ QNetworkRequest requestOf(const HttpExchange &exchange)
     QNetworkRequest request(exchange.url);
     for (const auto &[name, value] : exchange.headers.asKeyValueRange())
         request.setRawHeader(name.toUtf8(), value.toUtf8());
+    // Qt unpacks by itself unless it is told what to ask for, and takes a stream that ends early for whole.
+    request.setRawHeader("Accept-Encoding", "gzip");
     request.setAttribute(QNetworkRequest::RedirectPolicyAttribute, QNetworkRequest::ManualRedirectPolicy);
     for (const auto automatism :
          {QNetworkRequest::CookieLoadControlAttribute, QNetworkRequest::CookieSaveControlAttribute,
@@ -94,7 +97,17 @@ QNetworkRequest requestOf(const HttpExchange &exchange)
     return request;
 }
 
-HttpAnswer answerOf(QNetworkReply &reply)
+void unpack(HttpAnswer &answer, qint64 mostBytes)
+{
+    if (!answer.body || answer.body->isEmpty()
+        || !answer.header("Content-Encoding").contains("gzip", Qt::CaseInsensitive))
+        return;
+    answer.body = Util::CompressFunction::Decompress(*answer.body, mostBytes);
+    if (!answer.body && answer.error.isEmpty())
+        answer.error = "The answer was cut short or is too long";
+}
+
+HttpAnswer answerOf(QNetworkReply &reply, qint64 mostBytes)
 {
     HttpAnswer answer;
     answer.status = reply.attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
@@ -104,6 +117,7 @@ HttpAnswer answerOf(QNetworkReply &reply)
         answer.error = QMetaEnum::fromType<QNetworkReply::NetworkError>().valueToKey(reply.error());
     for (const auto &[name, value] : reply.rawHeaderPairs())
         answer.headers.insert(name, value);
+    unpack(answer, mostBytes);
     return answer;
 }
 
@@ -158,7 +172,7 @@ public:
             const Running ended = m_running.take(exchange.get());
             if (!isSecondTry && wasTurnedAway(*reply))
                 return start(exchange, ended.work, redirects, true);
-            exchange->answer = answerOf(*reply);
+            exchange->answer = answerOf(*reply, exchange->mostBytes);
             if (redirects < mostRedirects && redirect(*exchange, exchange->answer))
                 return start(exchange, ended.work, redirects + 1);
             exchange->progress = 1;
