@@ -88,6 +88,13 @@ protected:
             {"url", url.isEmpty() ? cable->url() : url}, {"client", client}, {"topics", QJsonArray{"to/" + client}}};
     }
 
+    QJsonObject withoutTopics() const
+    {
+        QJsonObject silent = connection("silent");
+        silent["topics"] = QJsonArray();
+        return silent;
+    }
+
     void offer(const QJsonArray &connections)
     {
         const QJsonObject subscription{{"mqttConnections", connections}};
@@ -177,6 +184,10 @@ TEST_F(Subscriptions, AFailedSetUpEndsTheSubscription)
          },
          "a failed"},
         {[&] { offer({}); }, "a failed"},
+        {[&] {
+             offer({connection("one"), withoutTopics()});
+         },
+         "a failed"},
         {[&] {
              offer({connection("one"), connection("two", nowhere)});
          },
@@ -268,18 +279,23 @@ TEST_F(Subscriptions, AHalfFailedReconnectDoesNotPassForASuccess)
     EXPECT_EQ(next(), "a second");
 }
 
-TEST_F(Subscriptions, OneThatTheServiceEndedStaysDownUntilItIsSubscribedAnew)
+TEST_F(Subscriptions, AUselessAnswerWhileReconnectingIsAFailedTry)
 {
     offer({connection("")});
     a.subscribe();
     ASSERT_EQ(next(), "a subscribed 200");
     offer({});
-    advance(5);
+    advance(3);
     EXPECT_EQ(next(), "a down");
-    EXPECT_EQ(setUps(), 2);
+    offer({withoutTopics()});
+    advance(3);
+    EXPECT_TRUE(heard.isEmpty());
 
-    subscribeOverTheCable();
-    EXPECT_TRUE(a.isConnected());
+    offer({connection("one")});
+    advance(2);
+    EXPECT_EQ(next(), "a up");
+    cloud.broker().publish("to/one", "back");
+    EXPECT_EQ(next(), "a back");
 }
 
 TEST_F(Subscriptions, TheConnectionClosesWithItsLastListener)

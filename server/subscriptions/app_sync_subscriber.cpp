@@ -13,10 +13,14 @@ namespace {
 // Keeps a broker that refuses at once from being asked every frame.
 constexpr double pauseBetweenReconnects = 1;
 
+// None when any of them has nothing to listen to: it would count as connected and hear nothing.
 auto connectionsIn(const ApiProc &proc)
 {
     using Body = AppSync::SubscriptionResponseBody;
-    return proc->read<Body>().value_or(Body()).extensions.subscription.mqttConnections;
+    const auto connections = proc->read<Body>().value_or(Body()).extensions.subscription.mqttConnections;
+    const bool areUsable = std::ranges::all_of(
+        connections, [](const auto &each) { return !each.topics.isEmpty() && !each.topics.contains(QString()); });
+    return areUsable ? connections : decltype(connections)();
 }
 
 // Gives the error, or nothing when the broker answered.
@@ -166,12 +170,12 @@ Task<> Subscriber::ReconnectingCoroutine()
     m_state = State::Reconnecting;
     if (co_await reconnectClients()) {
         note("ReconnectingCoroutine: reconnect success");
-        m_state = State::Idle;
     } else {
         m_clients.clear();
         UpdateNetworkState(false);
-        m_state = co_await setUpAgain();
+        co_await setUpAgain();
     }
+    m_state = State::Idle;
     m_earliestReconnect = world().clock().real() + pauseBetweenReconnects;
     if (isConnected())
         UpdateNetworkState(true);
@@ -191,23 +195,23 @@ Task<bool> Subscriber::reconnectClients()
     co_return isConnected();
 }
 
-Task<Subscriber::State> Subscriber::setUpAgain()
+// A failure is followed by the next reconnect.
+Task<> Subscriber::setUpAgain()
 {
     const ApiProc proc = co_await requestConnections();
     if (!proc->IsSuccess()) {
         note("ReconnectingCoroutine: api error");
-        co_return State::Idle;
+        co_return;
     }
     const Connections connections = connectionsIn(proc);
     if (connections.isEmpty()) {
         note("ReconnectingCoroutine: connection is not found");
-        co_return State::Stop;
+        co_return;
     }
     if (const QString error = co_await open(connections); !error.isEmpty())
         note("ReconnectingCoroutine: connection error: " + error);
     else
         Log::debug("AppSyncManager: ReconnectingCoroutine: success");
-    co_return State::Idle;
 }
 
 Task<ApiProc> Subscriber::requestConnections() const

@@ -50,7 +50,7 @@ private:
     Task<> SubscribeInnerCoroutine();
     Task<> ReconnectingCoroutine();
     Task<bool> reconnectClients();
-    Task<State> setUpAgain();
+    Task<> setUpAgain();
     Task<ApiProc> requestConnections() const;
     Task<QString> open(Connections connections);
     void endSetUp(bool success, const ApiProc &proc);
