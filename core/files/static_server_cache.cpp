@@ -35,8 +35,9 @@ double StaticServerCache::GetMaxAge() const
 
 QDateTime StaticServerCache::GetExpiredDate() const
 {
-    const QDateTime answered = fromHttpDate(date);
-    return answered.isValid() ? answered.addMSecs(qRound64(GetMaxAge() * 1000)) : world().clock().utc();
+    const QDateTime answered = fromHttpDate(date), now = world().clock().utc();
+    // A phone whose clock was set back would keep the file for as long.
+    return answered.isValid() && answered <= now ? answered.addMSecs(qRound64(GetMaxAge() * 1000)) : now;
 }
 
 QString GetStaticServerCachePath(const QString &path)
