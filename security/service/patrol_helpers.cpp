@@ -146,11 +146,12 @@ std::pair<QString, QString> ApplyTimeSpanBeginEnd(QDate begin, QDate end, int of
 
 std::optional<QDateTime> PatrolReportContainerDateExact(const Record::PatrolReportContainer &container)
 {
-    // Qt reads an offset only behind a time of day.
-    static const QRegularExpression dayWithOffset(R"(^(\d{4}-\d\d-\d\d)(Z|[+-]\d\d:\d\d)?$)");
-    const auto day = dayWithOffset.match(container.date);
-    const QString offset = day.hasCaptured(2) ? day.captured(2) : "Z";
-    const auto date = DateUtility::Parse(day.hasMatch() ? day.captured(1) + "T00:00:00" + offset : container.date);
+    // Midnight unless it says otherwise, and in UTC: the general parser would take the phone's zone.
+    static const QRegularExpression form(R"(^(\d{4}-\d\d-\d\d)(T[\d:.]+)?(Z|[+-]\d\d:\d\d)?$)");
+    const auto parts = form.match(container.date);
+    const QString time = parts.hasCaptured(2) ? parts.captured(2) : "T00:00:00";
+    const QString zone = parts.hasCaptured(3) ? parts.captured(3) : "Z";
+    const auto date = DateUtility::Parse(parts.hasMatch() ? parts.captured(1) + time + zone : container.date);
     if (!date)
         Log::warning("The date of a patrol report can't be read: " + container.date);
     return date;

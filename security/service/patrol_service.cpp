@@ -111,7 +111,7 @@ Task<Query> PatrolService::ListFinishedMissions(qint64 from, qint64 to, bool noE
 
 Task<Query> PatrolService::listRecentMissions()
 {
-    return ListUnfinishedMissions(world().clock().utc().date().addDays(-3).startOfDay().toSecsSinceEpoch(), 0);
+    return ListUnfinishedMissions(world().clock().utc().date().addDays(-3).startOfDay(Qt::UTC).toSecsSinceEpoch(), 0);
 }
 
 Task<> PatrolService::GetAndUpdateNowMissionCoroutine()

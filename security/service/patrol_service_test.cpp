@@ -91,6 +91,24 @@ TEST_F(PatrolServiceTest, FilesReportsUnderTheRobotsOwnDays)
     }
 }
 
+TEST_F(PatrolServiceTest, TheServicesDaysBeginInUtcWhereverThePhoneIs)
+{
+    const QByteArray zoneBefore = qgetenv("TZ");
+    const auto setZone = [](const QByteArray &zone) {
+        qputenv("TZ", zone);
+        tzset();
+    };
+    const auto restore = qScopeGuard([&] { setZone(zoneBefore); });
+    setZone("EST5");
+    await(service->GetAndUpdateNowMissionCoroutine());
+    const auto from = cloud.requests("listUnfinishedMissions").last().json["variables"]["from"].toInteger();
+    EXPECT_EQ(from % (24 * 60 * 60), 0);
+    const QDateTime evening({2026, 5, 14}, {20, 0}, Qt::UTC), midnight({2026, 5, 14}, {0, 0}, Qt::UTC);
+    EXPECT_EQ(PatrolReportContainerDateExact({.date = "2026-05-14T20:00:00"}), evening);
+    EXPECT_EQ(PatrolReportContainerDateExact({.date = "2026-05-15T05:00:00.000+09:00"}), evening);
+    EXPECT_EQ(PatrolReportContainerDateExact({.date = "2026-05-14"}), midnight);
+}
+
 TEST_F(PatrolServiceTest, TellsARefusalDuringAPatrolFromOtherErrors)
 {
     cloud.robot().data("patrol/missions/0/state").set("ONGOING");
