@@ -15,7 +15,8 @@ constexpr double sliceSeconds = 0.008; // Half a frame, so that the loading ring
 // Empty for an id that could lead out of the folder.
 QString fileOf(const QString &cmid)
 {
-    return !cmid.isEmpty() && isPlainId(cmid) ? phone().cacheFolder() + "/ContentsDataResponse/" + cmid : QString();
+    const QString name = QUrl::toPercentEncoding(cmid);
+    return !name.isEmpty() && isPlainId(name) ? phone().cacheFolder() + "/ContentsDataResponse/" + name : QString();
 }
 
 AnyRequest installableContentsOf(const QString &cdid)

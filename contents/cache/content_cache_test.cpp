@@ -94,12 +94,12 @@ TEST_F(ContentCache, ADetailWhoseFileCannotBeWrittenIsHeldAllTheSame)
 
 TEST_F(ContentCache, AnOddIdNamesNoFileAndBreaksOutOfNoBody)
 {
-    for (const QString cmid : {"../escaped", ""}) {
+    for (const QString cmid : {"..", ""}) {
         EXPECT_TRUE(cache().AddContentsDetail(
             std::make_shared<get_contents_Data_response>(get_contents_Data_response{.cmid = cmid})));
         EXPECT_TRUE(cache().IsContainContentsDetail(cmid));
     }
-    EXPECT_EQ(QDir(phone().cacheFolder()).entryList({"escaped", "Contents*"}), QStringList());
+    EXPECT_EQ(QDir(phone().cacheFolder()).entryList({"Contents*"}), QStringList());
     EXPECT_EQ(DesiredContents::bodyOf({{"a", R"(x","b)"}, {"c", {}}}), R"({"a": "x\",\"b","c": ""})");
 }
 

@@ -1,10 +1,10 @@
 #include "friends/icons/friend_icon_manager.h"
 
+#include "core/files/image_utility.h"
 #include "core/state/global_params.h"
 #include "engine/phone/phone.h"
 #include "friends/service/friend_calls.h"
 #include "robot3d/robot/mivo_utility.h"
-#include "server/queue/declared_request.h"
 
 #include <QBuffer>
 #include <QDir>
@@ -20,17 +20,15 @@ struct FileCache {
     JSON_RECORD(updateAt, image)
 };
 
-// None for an id that could lead out of the folder.
-std::optional<QString> pathOf(const QString &cdid, int size)
+QString pathOf(const QString &cdid, int size)
 {
-    if (!isPlainId(cdid))
-        return std::nullopt;
-    return QString("%1/%2/%3-%4").arg(phone().cacheFolder(), CacheDir, cdid, QString::number(size));
+    return QString("%1/%2/").arg(phone().cacheFolder(), CacheDir) + QUrl::toPercentEncoding(cdid)
+           + QString("-%1").arg(size);
 }
 
 std::optional<FileCache> readFreshFile(const FriendPhoto &photo, int size)
 {
-    QFile file(pathOf(photo.cdid, size).value_or(QString()));
+    QFile file(pathOf(photo.cdid, size));
     if (!file.exists() || !file.open(QIODevice::ReadOnly))
         return std::nullopt;
     const auto stored = Json::read<FileCache>(file.readAll());
@@ -147,21 +145,20 @@ Task<QImage> FriendIconManager::RequestAndCacheToFileCoroutine(FriendPhoto photo
 
 void FriendIconManager::SaveToFile(const QString &cdid, double updateAt, const QString &base64, int size)
 {
-    const auto path = pathOf(cdid, size);
-    if (!path || !QDir(phone().cacheFolder()).mkpath(CacheDir))
+    if (!QDir(phone().cacheFolder()).mkpath(CacheDir))
         return;
     // Not a QSaveFile, which waits for the disk: a torn file only counts as missing.
-    if (QFile file(*path); file.open(QIODevice::WriteOnly))
+    if (QFile file(pathOf(cdid, size)); file.open(QIODevice::WriteOnly))
         file.write(Util::ShrinkJson::ToJson(FileCache{updateAt, base64}));
 }
 
 QImage FriendIconManager::decode(const QString &base64, int size)
 {
     QByteArray bytes = QByteArray::fromBase64(base64.toLatin1());
+    if (!Util::Utility::isWholePicture(bytes))
+        return {};
     QBuffer buffer(&bytes);
     QImageReader reader(&buffer);
-    if (reader.format() != "jpeg" && reader.format() != "png")
-        return {};
     if (const QSize whole = reader.size(); whole.width() > size || whole.height() > size)
         reader.setScaledSize(whole.scaled(size, size, Qt::KeepAspectRatio));
     const QImage image = reader.read();

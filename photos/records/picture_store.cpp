@@ -24,9 +24,9 @@ void trim(const QDir &folder, qint64 mostBytes)
 
 Task<QImage> PictureStore::load(QString cpid) const
 {
-    if (cpid.isEmpty() || !isPlainId(cpid)) // It names the file.
+    if (cpid.isEmpty())
         co_return {};
-    const QString path = QString("%1/%2/%3.png").arg(phone().cacheFolder(), folder, cpid);
+    const QString path = QString("%1/%2/").arg(phone().cacheFolder(), folder) + QUrl::toPercentEncoding(cpid) + ".png";
     if (QFile::exists(path)) {
         if (const QImage kept = co_await onWorker([path] { return ReadTextureFromFile(path); }); !kept.isNull())
             co_return kept;

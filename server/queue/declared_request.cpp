@@ -52,7 +52,7 @@ RequestForm::RequestForm(quorAPIConst::QUOR_API_TYPE type, const QString &url) :
 
 void RequestForm::appendId(QStringView name, const QString &id)
 {
-    const QStringList segments = name.endsWith(u"...") ? id.split('/') : QStringList{id};
+    const QStringList segments = id.split('/');
     m_refused |= !std::all_of(segments.begin(), segments.end(), isPlainId);
     m_path += QUrl::toPercentEncoding(id, "/");
     if (name == u"cdid" || name == u"deviceId")

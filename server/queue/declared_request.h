@@ -18,7 +18,7 @@
         explicit Name parameters : DeclaredRequest(__VA_ARGS__) {}                                                     \
     }
 
-// False for an id that could lead elsewhere in an address: "..", "a/b", a control character.
+// False for an id that isn't one segment of an address: "..", "a/b", a control character.
 bool isPlainId(const QString &id);
 
 enum class HeaderKind { UserToken, UserTokenAndApiKey, JsonOnly, ApiKeyOnly, Accounts, ServerToServer, None };
@@ -26,8 +26,8 @@ enum class HeaderKind { UserToken, UserTokenAndApiKey, JsonOnly, ApiKeyOnly, Acc
 // Method, address, headers and body of a request, and the one place where addresses are put together.
 class RequestForm {
 public:
-    // Each {name} of the path takes the next id, percent-encoded; a {name...} takes a path of several segments.
-    // An id that isn't plain leaves the request without an address.
+    // Each {name} of the path takes the next id, percent-encoded but for a "/" inside it, which some ids have.
+    // One that leads elsewhere, as with "..", leaves the request without an address.
     // The ids of {cdid}, {deviceId} and {cuid} also say whom the request concerns.
     RequestForm(quorAPIConst::QUOR_API_TYPE type, quorAPIConst::Server server, const QString &path,
                 const QStringList &ids = {});

@@ -1,3 +1,5 @@
+#include "core/json/compress_function.h"
+#include "server/device/device_requests.h"
 #include "server/graphql/friend_requests.h"
 #include "server/rest/file_requests.h"
 #include "server/rest/robot_requests.h"
@@ -232,10 +234,26 @@ TEST_F(Queue, RepeatsOnlyAGoodAnswerToTheSameAreaQuery)
     EXPECT_NE(exchange(status()), exchange(status()));
 }
 
+TEST_F(Queue, AZippedAnswerCountsOnlyWhole)
+{
+    const QByteArray text = R"({"words":")" + QByteArray(5000, 'w') + "\"}";
+    const QByteArray gzip = Util::CompressFunction::Compress(text);
+    for (const QByteArray &sent : {gzip, gzip.chopped(9), gzip.first(gzip.size() / 2)}) {
+        Response response(sent, "application/json");
+        response.headers.insert("Content-Encoding", "gzip");
+        cloud.switches.answer("/brain", response, 1);
+        const ApiProc proc = exchange(quorAPIRequest_GetRobotsBrain(cdid));
+        EXPECT_EQ(proc->IsSuccess(), sent == gzip);
+        EXPECT_EQ(proc->IAPI().GetResponseBytes(), sent == gzip ? text : QByteArray());
+    }
+}
+
 TEST_F(Queue, EncodesIdsAndRefusesThoseThatLeadElsewhere)
 {
     exchange(quorAPIRequest_GetRobotsMessages("a b?#%é", "x&y=1,2+3"));
     EXPECT_EQ(lastReceived(), "GET /gateway/v2/robots/a%20b%3F%23%25%C3%A9/messages?cuid=x%26y%3D1,2%2B3 [token]");
+    cloud.switches.answer("/executions/robots/mivo-1/7", QJsonObject{{"status", "SUCCEEDED"}});
+    EXPECT_TRUE(exchange(quorAPIRequest_GetExecutions("robots/mivo-1/7"))->IsSuccess());
     EXPECT_EQ(exchange(quorAPIRequest_GetRobotSubscriptions(""))->status(), 400);
     EXPECT_FALSE(hasLogged("cuid=") || hasLogged(shared<quorAPIParam>().idToken.reveal()));
 
@@ -243,7 +261,7 @@ TEST_F(Queue, EncodesIdsAndRefusesThoseThatLeadElsewhere)
     const AnyRequest refused[] = {
         quorAPIRequest_GetRobotsBrain("."),
         quorAPIRequest_GetRobotsBrain(".."),
-        quorAPIRequest_GetRobotsBrain("mivo-1/systemStatus"),
+        quorAPIRequest_GetRobotsBrain("mivo-1/../mivo-2"),
         quorAPIRequest_GetRobotsBrain("mivo\n1"),
         quorAPIRequest_GetStatic("static/../../gateway/v2/eula/latest"),
         quorAPIRequest_CheckDomain("file:///etc/hostname"),

@@ -6,7 +6,7 @@
 
 // `proxy` is the file's path, without a leading slash.
 API_REQUEST(quorAPIRequest_GetStatic, void, (QString proxy, QString ifModifiedSince = {}, QString acceptEncoding = {}),
-            Get(QUOR_STATIC_SERVER, "{proxy...}", {proxy})
+            Get(QUOR_STATIC_SERVER, "{proxy}", {proxy})
                 .withApiKey()
                 .header("If-Modified-Since", ifModifiedSince)
                 .header("Accept-Encoding", acceptEncoding));

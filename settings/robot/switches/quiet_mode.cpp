@@ -57,6 +57,8 @@ Task<QuietMode::Outcome> QuietMode::execute(QString mode)
     const auto execution = started->read<Execute::ResponseBody>();
     if (!execution)
         co_return {.failed = started};
+    if (execution->executionId.isEmpty())
+        co_return {};
 
     const double end = world().clock().real() + SettingChange::SETTING_APPLY_CHECK_TIMEOUT;
     for (;;) {
