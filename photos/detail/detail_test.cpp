@@ -3,6 +3,8 @@
 #include "photos/testing/album_fixture.h"
 #include "ui/web/testing/loads_web_engine.h"
 
+#include <QBuffer>
+
 using namespace standin;
 
 namespace {
@@ -105,13 +107,35 @@ TEST_F(PhotoDetail, SavingAsksAboutTheFrameAndSaysWhenNothingWasWritten)
 TEST_F(PhotoDetail, AnAnswerThatIsNoPictureIsNeitherSavedNorKept)
 {
     openPhoto(0);
-    cloud.switches.answer("/original", Response("<html>", "text/html"), 1);
-    tap("SaveButton");
-    ASSERT_TRUE(confirm(QUOR_STR_ERR_PHOTO_SAVE_LOW_FREESPACE));
-    advance(1);
+    QBuffer jpeg;
+    QImage(64, 64, QImage::Format_RGB32).save(&jpeg, "jpeg");
+    const QByteArray half = jpeg.data().first(jpeg.size() / 2).toBase64();
+    for (const QByteArray &answer : {QByteArray("<html>"), half}) {
+        cloud.switches.answer("/original", Response(answer, "text/html"), 1);
+        tap("SaveButton");
+        ASSERT_TRUE(confirm(QUOR_STR_ERR_PHOTO_SAVE_LOW_FREESPACE));
+        advance(1);
+    }
     tap("SaveButton");
     ASSERT_TRUE(sees(QUOR_STR_GUD_PHOTO_SAVE_FINISH));
     EXPECT_FALSE(savedPicture().isNull());
+}
+
+TEST_F(PhotoDetail, TwoPhotosOfTheSameSecondAreBothSaved)
+{
+    const auto taken = (*photosOnServer().find("cpid", "photo-12"))["date_taken"].value();
+    (*photosOnServer().find("cpid", "photo-11"))["date_taken"].set(taken);
+    openAlbum();
+    openPhoto(0);
+    const QDir album(Util::Utility::GetPhotoSavePath());
+    for (const int files : {1, 1, 2}) {
+        if (files == 2)
+            slide(-300, 6);
+        tap("SaveButton");
+        ASSERT_TRUE(sees(QUOR_STR_GUD_PHOTO_SAVE_FINISH));
+        advance(4);
+        EXPECT_EQ(album.entryList(QDir::Files).size(), files);
+    }
 }
 
 TEST_F(PhotoDetail, InThePanoramasViewThatIsSavedWithItsMetadata)

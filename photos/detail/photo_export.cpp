@@ -5,6 +5,7 @@
 #include "core/files/image_utility.h"
 #include "core/files/photo_album.h"
 #include "core/permissions/permission_utility.h"
+#include "core/prefs/player_pref_manager.h"
 #include "core/texts/text_manager.h"
 #include "engine/tasks/answer.h"
 #include "ui/loading/loading_icon.h"
@@ -43,12 +44,30 @@ Task<bool> write(QString path, QByteArray bytes)
     return onWorker([=] { return Util::Utility::SaveFile(path, bytes); });
 }
 
-Task<bool> SaveImageCoroutine(QByteArray image, QString fileName)
+// Of the photos that were taken in one second, the first to be saved keeps the plain name.
+QString freeNameFor(const QString &cpid, const QString &folder, const QString &plainName)
+{
+    constexpr auto key = "SavedPhotoNames";
+    auto photos = PlayerPref_Manager::GetObjectAsJson<QMap<QString, QString>>(key);
+    QString name = plainName;
+    for (int number = 2; Util::Utility::IsExistFile(folder + '/' + name) && photos.value(name) != cpid; ++number)
+        name = QString(plainName).replace(".", QString("-%1.").arg(number));
+    if (photos.value(name) != cpid) {
+        photos[name] = cpid;
+        PlayerPref_Manager::SetObjectAsJson(key, photos);
+        PlayerPref_Manager::Save();
+    }
+    return name;
+}
+
+Task<bool> SaveImageCoroutine(QByteArray image, QString cpid, QString plainName)
 {
     const LoadingGuard loading;
     const QString folder = Util::Utility::GetPhotoSavePath();
-    if (!co_await Util::PermissionUtility::RuntimePermitAndroidForWrite()
-        || !co_await write(folder + '/' + fileName, image))
+    if (!co_await Util::PermissionUtility::RuntimePermitAndroidForWrite())
+        co_return false;
+    const QString fileName = freeNameFor(cpid, folder, plainName);
+    if (!co_await write(folder + '/' + fileName, image))
         co_return false;
     co_return co_await Util::Utility::CheckExistFileCoroutine(folder, fileName);
 }
@@ -132,7 +151,7 @@ Task<> PhotoExport::SaveOriginalPhotoCorouine(Projection type)
     const QByteArray image = co_await finishedPicture(type, *withFrame, QUOR_STR_ERR_PHOTO_SAVE_LOW_FREESPACE);
     if (image.isEmpty())
         co_return;
-    if (co_await SaveImageCoroutine(image, albumNameOf(photo, type)))
+    if (co_await SaveImageCoroutine(image, photo->cpid, albumNameOf(photo, type)))
         co_await photoDetailManager->message->ShowMessagePopupCoroutine(
             quor00_TextManager::GetLocalizeText(QUOR_STR_GUD_PHOTO_SAVE_FINISH));
     else
