@@ -39,10 +39,12 @@ void behaviorDetails::SetInf(const get_contents_Data_response &detail, qsizetype
 
 QString behaviorDetails::name() const
 {
-    return contentCache().GetContentLanguage(*this) == "ja-JP" ? behavior_Name_jp : behavior_Name_en;
+    return contentCache().GetContentLanguage(*this) == "ja-JP" ? eitherOf(behavior_Name_jp, behavior_Name_en)
+                                                               : eitherOf(behavior_Name_en, behavior_Name_jp);
 }
 
 QString behaviorDetails::description() const
 {
-    return contentCache().GetContentLanguage(*this) == "ja-JP" ? description_jp : description_en;
+    return contentCache().GetContentLanguage(*this) == "ja-JP" ? eitherOf(description_jp, description_en)
+                                                               : eitherOf(description_en, description_jp);
 }

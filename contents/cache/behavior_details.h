@@ -19,7 +19,7 @@ struct behaviorDetails {
                 eInstallStatus status);
 
     bool isInstalled() const { return InstallCategory == eInstallStatus::Latest; }
-    // In the language that GetContentLanguage() gives.
+    // In the language that GetContentLanguage() gives, or in the other one when there are none.
     QString name() const;
     QString description() const;
 };
@@ -33,6 +33,11 @@ struct UserConsumedGoods {
     QString sounds_skinId, sounds_skinName_en, sounds_skinName_jp, sounds_iconBase64;
     QString eyes_skinId, eyes_skinName_en, eyes_skinName_jp, eyes_iconBase64;
 };
+
+inline QString eitherOf(const QString &wanted, const QString &other)
+{
+    return wanted.isEmpty() ? other : wanted;
+}
 
 // The entry of that language; an empty one when there is none.
 ContentNames namesIn(const QString &languageTag, const QList<ContentNames> &names);

@@ -22,7 +22,10 @@ struct eyesDetails {
     enum TYPE { DEFAULT, DEFAULT_UPDATE, NON_DEFAULT, NON_DEFAULT_UPDATE, LIST_SELECT };
     struct Name {
         QString en, jp;
-        QString inAppLanguage() const { return quor00_TextManager::IsSystemLaungageToJp() ? jp : en; }
+        QString inAppLanguage() const
+        {
+            return quor00_TextManager::IsSystemLaungageToJp() ? eitherOf(jp, en) : eitherOf(en, jp);
+        }
     };
     struct Skin {
         enum GENRE { STANDARD, PURCHASE, DELIVERY };

@@ -18,6 +18,18 @@ namespace {
 constexpr int ContentEditLearnMenuId = 1045011;
 constexpr double writeLimit = 60;
 
+// An entry for the words, where the trick has had none in that language.
+void addLanguage(get_contents_extension_Data_response &extension, const QString &language)
+{
+    const auto addTo = [&](QList<ContentNames> &names) {
+        if (!std::ranges::count(names, language, &ContentNames::language))
+            names.append({.language = language});
+    };
+    addTo(extension.content_names);
+    for (ExtensionBehavior &behavior : extension.behaviors)
+        addTo(behavior.behavior_names);
+}
+
 } // namespace
 
 void TrickEditing::onClick_OpenInputLearnMenu()
@@ -53,8 +65,10 @@ TrickWordsEditor::Rules TrickEditing::rulesFor(Field field, bool isJapanese)
 Task<> TrickEditing::edit(Field field)
 {
     const Trick trick = manage->m_SelectedBehavior;
-    const QString before = field == Field::Name ? trick->name() : trick->description();
-    editor->open(before, rulesFor(field, contentCache().GetContentLanguage(*trick) == "ja-JP"));
+    const bool isJapanese = contentCache().GetContentLanguage(*trick) == "ja-JP";
+    const QString before = field == Field::Name ? (isJapanese ? trick->behavior_Name_jp : trick->behavior_Name_en)
+                                                : (isJapanese ? trick->description_jp : trick->description_en);
+    editor->open(before, rulesFor(field, isJapanese));
     for (bool isDone = false; !isDone;) {
         const std::optional<QString> words = co_await editor->edit();
         isDone =
@@ -80,6 +94,7 @@ Task<bool> TrickEditing::PutContentExtension(Field field, QString words)
     const QString cdid = GlobalParams::GetInstance().cdid(), language = contentCache().GetContentLanguage(*trick);
     auto body = quorAPIRequest_PutContentExtension::DataBody::FromContentDataResponse(
         *contentCache().GetContentsDetail(trick->cmid));
+    addLanguage(body, language);
     field == Field::Name ? body.SetTitle(language, words) : body.SetDescription(language, words);
 
     const auto outcome = co_await PutAndPolling::Request(

@@ -165,6 +165,26 @@ TEST_F(Tricks, ANewNameIsWrittenOnceAndCountsOnlyWhenTheRobotHasTakenIt)
     EXPECT_TRUE(openTrick().isEmpty() && isOnScreen("ころころ"));
 }
 
+TEST_F(Tricks, ATrickWithoutAJapaneseNameShowsItsEnglishOneUntilItGetsOne)
+{
+    cloud.robot().data("setting/general/cognitiveLanguage").set("ja-JP");
+    const standin::List english{Object{{"language", "en-US"}, {"title", "Roll over"}, {"description", "At home"}}};
+    const Object behavior{{"id", "roll-over"}, {"behavior_names", english}};
+    cloud.robot()
+        .data("extensions/roll-over")
+        .set(Object{{"updatedAt", 1},
+                    {"extension", Object{{"content_names", english}, {"behaviors", standin::List{behavior}}}}});
+    go(Screens::Tricks);
+    open("roll-over");
+    EXPECT_EQ(openTrick(), "Roll over");
+    choose("Edit");
+    tap("EditName");
+    settle();
+    EXPECT_EQ(world().findByType<TrickWordsEditor>()->inputField->text(), "");
+    rename("ごろん");
+    EXPECT_TRUE(!isEditing() && openTrick() == "ごろん");
+}
+
 TEST_F(Tricks, ADescriptionIsWrittenAndTheAuthorIsNot)
 {
     go(Screens::Tricks);

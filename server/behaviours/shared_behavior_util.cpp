@@ -115,7 +115,9 @@ Task<std::optional<get_contents_Data_response>> RequestContentDetail(QString cdi
 std::optional<ContentNames> GetContentName(const get_contents_Data_response &content,
                                            quor00_TextManager::eLanguage language)
 {
-    return get_contents_Data_response::GetContentsNameByLangage(language, content.behaviors.value(0).behaviorNames);
+    const QList<ContentNames> names = content.behaviors.value(0).behaviorNames;
+    const auto wanted = get_contents_Data_response::GetContentsNameByLangage(language, names);
+    return wanted || names.isEmpty() ? wanted : names.first();
 }
 
 } // namespace SharedBehaviorUtil
