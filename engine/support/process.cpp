@@ -5,6 +5,7 @@
 #include <QLoggingCategory>
 #include <QStandardPaths>
 
+#include <malloc.h>
 #include <unistd.h>
 
 namespace {
@@ -51,6 +52,10 @@ void dropStaleQmlCache()
 
 void prepareProcess()
 {
+    // Left alone, the allocator raises this limit to the largest block ever freed, and then keeps 100 MB of a film's
+    // frames for later.
+    constexpr int separateBlocksFrom = 128 << 10;
+    mallopt(M_MMAP_THRESHOLD, separateBlocksFrom);
     // The threaded render loop would bring an animation driver of its own, beside the world's.
     qputenv("QSG_RENDER_LOOP", "basic");
     // Qt would hold a finger's moves back until it draws, which is after the frame that wants them.
