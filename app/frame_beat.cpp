@@ -11,7 +11,7 @@ FrameBeat::FrameBeat(QWindow &window, World &world)
     setTimerType(Qt::PreciseTimer);
     callOnTimeout([this, &world] {
         constexpr double longestFrame = 0.1; // After a stall the app goes on where it was, instead of jumping.
-        constexpr int backgroundRate = 20;
+        constexpr int backgroundRate = 10;
         if (m_isInBackground && !RobotHold::isAny())
             return stop();
         const double passed = double(m_sinceFrame.nsecsElapsed()) / 1e9;

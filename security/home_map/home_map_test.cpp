@@ -178,6 +178,14 @@ TEST_F(HomeMap, NoWayOutLeavesALockAStreamOrTheRemoteMode)
          }},
         {"closed while locked", [&] { fromMenu("EditPeppers"), loseNextStops(), back(); }},
         {"ended while locked", [&] { fromMenu("EditPeppers"), loseNextStops(), endScreen(); }},
+        {"ended offline",
+         [&] {
+             fromMenu("EditPeppers");
+             fakePhone.state.network = Phone::Network::None;
+             endScreen(), wait(1), clock.skip(700), wait(1);
+             fakePhone.state.network = Phone::Network::Wifi;
+             wait(8);
+         }},
         {"background while locked",
          [&] {
              fromMenu("EditPeppers"), loseNextStops(), pause(), settle();

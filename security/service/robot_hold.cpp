@@ -1,11 +1,12 @@
 #include "security/service/robot_hold.h"
 
-#include "security/service/patrol_helpers.h"
 #include "server/device/remote_control_messages.h"
+
+#include <limits>
 
 struct RobotHold::State {
     AnyRequest begin, end;
-    double lasts; // Then the robot ends it by itself.
+    double lasts = std::numeric_limits<double>::infinity(); // Then the robot ends it by itself.
     bool outlastsWindow = false;
 
     ApiProc beginning = {}, ending = {}; // The latest of each.
@@ -91,23 +92,29 @@ private:
 
     Task<> end(State state)
     {
-        constexpr double firstPause = 2, longestPause = 5;
         if (state->beginning) {
             co_await state->beginning->WaitUntilDone();
-            const Clock &clock = world().clock();
-            const double lastTry = state->beginning->IAPI().GetContext().RequestStartTime + state->lasts;
-            bool isHeard = !state->isOwed && !mayHaveBegun(*state->beginning);
-            for (double pause = firstPause; !isHeard && !state->isOver; pause = longestPause) {
-                state->isHurried = false;
-                state->ending = quorAPIController::Instance().RequestImm(state->end);
-                co_await state->ending->WaitUntilDone();
-                isHeard = wasHeard(*state->ending) || clock.real() >= lastTry;
-                const double next = clock.real() + pause;
-                co_await until([&] { return isHeard || state->isHurried || state->isOver || clock.real() >= next; });
-            }
+            if (state->isOwed || mayHaveBegun(*state->beginning))
+                co_await sendUntilHeard(state);
         }
         state->isOver = true;
         m_states.removeOne(state);
+    }
+
+    static Task<> sendUntilHeard(State state)
+    {
+        constexpr double firstPause = 1, longestPause = 15;
+        const Clock &clock = world().clock();
+        const double endsByItself = state->beginning->IAPI().GetContext().RequestStartTime + state->lasts;
+        for (double pause = firstPause; !state->isOver; pause = std::min(2 * pause, longestPause)) {
+            state->isHurried = false;
+            state->ending = quorAPIController::Instance().RequestImm(state->end);
+            co_await state->ending->WaitUntilDone();
+            const double next = clock.real() + pause;
+            if (wasHeard(*state->ending) || next > endsByItself)
+                co_return;
+            co_await until([=, &clock] { return state->isHurried || state->isOver || clock.real() >= next; });
+        }
     }
 
     QList<State> m_states;
@@ -133,8 +140,7 @@ RobotHold RobotHold::remoteMode(const QString &cdid)
 
 RobotHold RobotHold::lockedMap(const QString &cdid)
 {
-    return RobotHold({quorAPIRequest_DevicesMessageMapLock(cdid), quorAPIRequest_DevicesMessageMapUnlock(cdid),
-                      Patrol::MapLockDurationSec});
+    return RobotHold({quorAPIRequest_DevicesMessageMapLock(cdid), quorAPIRequest_DevicesMessageMapUnlock(cdid)});
 }
 
 RobotHold RobotHold::faceLearning(const QString &cdid)

@@ -145,7 +145,7 @@ TEST_F(VideoStream, AStopIsSentUntilItIsHeardAndTheNextStartHurriesIt)
         ASSERT_TRUE(ends() && *result);
         status == 0 ? cloud.switches.drop("DELETE /stream", 1) : cloud.switches.fail("DELETE /stream", status, 1);
         Controller::Instance().StopStream();
-        advance(1);
+        advance(0.5);
         EXPECT_TRUE(isFilming());
         advance(5);
         EXPECT_FALSE(isFilming());
@@ -156,7 +156,7 @@ TEST_F(VideoStream, AStopIsSentUntilItIsHeardAndTheNextStartHurriesIt)
     cloud.forgetRequests();
     cloud.switches.drop("DELETE /stream", 2);
     Controller::Instance().StopStream();
-    advance(1);
+    advance(0.5);
     start();
     advance(1);
     EXPECT_EQ(sent("DELETE"), 2);
