@@ -4,6 +4,7 @@
 #include "server/legacy/api_helper.h"
 #include "ui/navigation/transition_manager.h"
 
+#include <QAccessible>
 #include <QThread>
 
 namespace {
@@ -74,6 +75,26 @@ BENCHMARK(homeView)
     bench.window.show();
     QCoreApplication::processEvents();
     bench.report("The same, drawn at 405 x 720", bench.time([&] { bench.draw(); }), 40, "ms");
+}
+
+// One question for them, as Qt's bridge to a screen reader answers it.
+BENCHMARK(spokenHome)
+{
+    Owner owner(bench);
+    takeTodaysStamp(owner);
+    owner.enter("1004_home");
+    owner.secondsUntil([] { return !world().findByType<quor_1004_home_SceneManager>()->isBusy(); });
+    QStringList told;
+    const auto tellChildren = [&] {
+        told.clear();
+        const QAccessibleInterface *home = QAccessible::queryAccessibleInterface(&bench.window);
+        for (int index = 0; index < home->childCount(); ++index) {
+            if (const QAccessibleInterface *child = home->child(index); !child->state().invisible)
+                told.append(child->text(QAccessible::Name));
+        }
+    };
+    bench.report("A screen reader's question for all that home shows", bench.time(tellChildren), 20, "ms");
+    bench.require(told.contains("News"), "the buttons have names");
 }
 
 BENCHMARK(coveredView)

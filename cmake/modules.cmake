@@ -213,7 +213,7 @@ function(mivo_add_tests)
     endforeach()
     add_test(NAME floors COMMAND ${CMAKE_SOURCE_DIR}/tools/check-floors)
     add_test(NAME format COMMAND ${CMAKE_SOURCE_DIR}/tools/check-format)
-    foreach(way first-run en ja)
+    foreach(way spoken first-run en ja)
         add_test(NAME app/${way} COMMAND ${CMAKE_SOURCE_DIR}/tools/walk-app
             $<TARGET_FILE:mivo> ${way} ${CMAKE_BINARY_DIR}/screenshots/${way})
         # They take longest, so they start first.

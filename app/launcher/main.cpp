@@ -1,5 +1,6 @@
 // As on a phone, the greeting comes first. The app and all that it links, from 3D to video, load while it shows.
 
+#include "app/launcher/accessible_types.h"
 #include "app/launcher/greeting.h"
 #include "app/launcher/single_instance.h"
 #include "app/quit_once_drawn.h"
@@ -41,6 +42,7 @@ int main(int argc, char **argv)
     // The first item asks the desktop's bus whether a screen reader listens. By then the connection stands.
     const std::jthread busConnection(QDBusConnection::sessionBus);
 
+    const AccessibleTypes accessibleTypes;
     QQuickWindow window;
     window.setTitle("Mivo");
     window.setIcon(QIcon(Resources::find("mivo_face", Resources::pictureEndings)));

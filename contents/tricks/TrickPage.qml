@@ -59,7 +59,7 @@ ContentsPage {
             iconName: "heart"
             text: Texts.get("QUOR_STR_GUD_ACT_DETAIL_NICE") + page.information.likeCount
             sound: SE.Yes
-            Accessible.checked: primary
+            spokenChecked: primary
             onClicked: page.information.toggleLike()
         }
         ContentTag {

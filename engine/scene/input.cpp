@@ -6,8 +6,16 @@
 #include <QWindow>
 
 namespace {
+
 constexpr int mouse = -1;
+
+bool isBackKey(const QEvent *event)
+{
+    const auto *key = static_cast<const QKeyEvent *>(event);
+    return (key->key() == Qt::Key_Escape || key->key() == Qt::Key_Back) && !key->isAutoRepeat();
 }
+
+} // namespace
 
 Input::Input(QWindow &window, const Stage &stage) : m_stage(stage)
 {
@@ -79,12 +87,13 @@ bool Input::eventFilter(QObject *, QEvent *event)
         m_coming.wheel +=
             static_cast<QWheelEvent *>(event)->angleDelta().y() / qreal(QWheelEvent::DefaultDeltasPerStep);
         break;
-    case QEvent::KeyRelease: {
-        const auto *key = static_cast<QKeyEvent *>(event);
-        if ((key->key() == Qt::Key_Escape || key->key() == Qt::Key_Back) && !key->isAutoRepeat())
+    // A release alone belongs to an input method or another window, which had the press.
+    case QEvent::KeyPress: m_isBackDown = m_isBackDown || isBackKey(event); break;
+    case QEvent::KeyRelease:
+        if (isBackKey(event) && std::exchange(m_isBackDown, false))
             m_coming.backUp = true;
         break;
-    }
+    case QEvent::FocusOut: m_isBackDown = false; break;
     default: break;
     }
     return false;

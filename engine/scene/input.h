@@ -66,5 +66,6 @@ private:
     QPointF m_pointerPosition;
     Qt::KeyboardModifiers m_modifiers;
     Moments m_frame, m_coming;
+    bool m_isBackDown = false;
     int m_nextId = 0;
 };

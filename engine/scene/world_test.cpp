@@ -197,6 +197,23 @@ TEST_F(Scenes, TwoFingersAreTrackedApart)
     QTest::touchEvent(&window, screen.get()).release(0, {100, 100}).release(1, {230, 90});
 }
 
+TEST_F(Scenes, TheBackKeyCountsOnlyWhereItWasPressed)
+{
+    loadQml("Item {}");
+    const auto goesBackAfter = [&](std::initializer_list<QEvent::Type> events) {
+        for (const QEvent::Type type : events) {
+            QKeyEvent key(type, Qt::Key_Escape, {});
+            QFocusEvent focus(type);
+            QCoreApplication::sendEvent(&window, type == QEvent::FocusOut ? static_cast<QEvent *>(&focus) : &key);
+        }
+        step();
+        return world().input().backWentUp();
+    };
+    EXPECT_TRUE(goesBackAfter({QEvent::KeyPress, QEvent::KeyRelease}));
+    EXPECT_FALSE(goesBackAfter({QEvent::KeyRelease})) << "an input method had the press";
+    EXPECT_FALSE(goesBackAfter({QEvent::KeyPress, QEvent::FocusOut, QEvent::KeyRelease}));
+}
+
 TEST_F(Scenes, ACharacterFilterHoldsForTypedPastedAndInputMethodText)
 {
     loadQml(R"(Item { TextInput { objectName: "Name"; width: 400; height: 90; validator: CharFilter {} } })");

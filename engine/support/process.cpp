@@ -66,6 +66,8 @@ void prepareProcess()
     if (geteuid() == 0)
         qputenv("QTWEBENGINE_DISABLE_SANDBOX", "1");
     qputenv("QTWEBENGINE_CHROMIUM_FLAGS", qgetenv("QTWEBENGINE_CHROMIUM_FLAGS") + " --disable-background-networking");
+    // On Linux its pages would stay silent for a screen reader.
+    qputenv("QTWEBENGINE_ENABLE_LINUX_ACCESSIBILITY", "1");
     QLoggingCategory::setFilterRules("qt.webenginecontext.info=false");
     dropWebEngineTypeWarnings();
     // All that the web engine needs this early, so it can stay unloaded until the first web page.

@@ -19,8 +19,7 @@ Pressable {
     text: Texts.get("QUOR_STR_BTN_FOOD_TOP_ARMODE")
     sound: SE.Yes
     spokenRole: Accessible.CheckBox
-    Accessible.checkable: true
-    Accessible.checked: isOn
+    spokenChecked: isOn
     onClicked: flipped()
     background: Rectangle {
         radius: control.radius

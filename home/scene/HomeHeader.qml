@@ -45,9 +45,10 @@ SafePanel {
         iconName: "bell"
         text: Texts.get("QUOR_STR_BTN_HOME_NOTICE")
         sound: SE.Yes
+        Accessible.description: unread.visible ? `${Texts.get("QUOR_STR_STU_NOTICE_UNREAD")} ${unread.text}` : ""
         onClicked: header.news.toggle()
 
-        NewsBadge { anchors { right: parent.right; top: parent.top; margins: -8 } manager: header.news }
+        NewsBadge { id: unread; anchors { right: parent.right; top: parent.top; margins: -8 } manager: header.news }
     }
     IconButton {
         objectName: "TvButton"
@@ -60,8 +61,8 @@ SafePanel {
         tint: header.tvMode.isTvMode ? Theme.calm : Theme.ink
         text: Texts.get("QUOR_STR_LBL_CONFIG_TV_MOVIE")
         sound: SE.Yes
-        Accessible.checkable: true
-        Accessible.checked: header.tvMode.isTvMode
+        spokenRole: Accessible.CheckBox
+        spokenChecked: header.tvMode.isTvMode
         onClicked: header.tvMode.OnClick_SwitchTVOnOff()
 
         Behavior on opacity { NumberAnimation { duration: Theme.quick } }

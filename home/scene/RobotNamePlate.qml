@@ -37,5 +37,6 @@ Row {
         bold: true
         wrapMode: Text.NoWrap
         elide: Text.ElideRight
+        Accessible.role: Accessible.Heading
     }
 }

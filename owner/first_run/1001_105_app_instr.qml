@@ -71,6 +71,7 @@ AppScene {
             bold: true
             horizontalAlignment: Text.AlignHCenter
             verticalAlignment: Text.AlignVCenter
+            Accessible.role: Accessible.Heading
         }
     }
     DragHandler {

@@ -17,8 +17,7 @@ Pressable {
     height: 176
     radius: Theme.radius
     text: caption.text
-    Accessible.checkable: true
-    Accessible.checked: isHeld
+    spokenChecked: isHeld
     onClicked: logic.OnItemButtonTapped()
     background: Rectangle {
         radius: button.radius

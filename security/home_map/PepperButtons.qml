@@ -22,8 +22,8 @@ Item {
 
         radius: height / 2
         sound: SE.Yes
-        Accessible.role: Accessible.RadioButton
-        Accessible.checked: selected
+        spokenRole: Accessible.RadioButton
+        spokenChecked: selected
         background: Rectangle {
             radius: choice.radius
             color: choice.selected ? "#f06b81" : "white"

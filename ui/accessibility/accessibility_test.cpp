@@ -44,7 +44,8 @@ TEST_F(SpokenControls, TellTheirRoleAndStateAndLeaveTheTreeUnderAPopup)
             hasBack: false
             pinned: Tabs { options: ['Toys'] }
             RadioButton { text: 'Ball' }
-            ChoiceRow { text: 'Bone' }
+            ChoiceRow { text: 'Bone'; selected: true }
+            SwitchRow { text: 'Squeak'; checkable: false; checked: true }
             Button { text: 'Buy'; enabled: false }
         }
         Dialog { objectName: 'Question'; title: 'Sure?'; hasNo: false } })");
@@ -53,14 +54,14 @@ TEST_F(SpokenControls, TellTheirRoleAndStateAndLeaveTheTreeUnderAPopup)
         const QString name = element->text(QAccessible::Name);
         if (!name.isEmpty() && !element->state().invisible && qobject_cast<QQuickItem *>(element->object())) {
             found.append(name + ' ' + QMetaEnum::fromType<QAccessible::Role>().valueToKey(element->role())
-                         + (element->state().disabled ? " disabled" : ""));
+                         + (element->state().disabled ? " disabled" : "") + (element->state().checked ? " on" : ""));
         }
         for (int i = 0; i < element->childCount(); ++i)
             found += spoken(element->child(i));
         return found;
     };
     const auto tree = [&] { return spoken(QAccessible::queryAccessibleInterface(&window)).join(", "); };
-    EXPECT_EQ(tree(), "Toys PageTab, Ball RadioButton, Bone RadioButton, Buy Button disabled");
+    EXPECT_EQ(tree(), "Toys PageTab, Ball RadioButton, Bone RadioButton on, Squeak CheckBox on, Buy Button disabled");
     component<SimplePopup_Manager>("Question").Show();
     advance(0.5);
     EXPECT_EQ(tree(), "Sure? Dialog, Sure? Heading, OK Button");

@@ -20,6 +20,4 @@ Pressable {
         Accessible.ignored: true
     }
     Accessible.role: Accessible.CheckBox
-    Accessible.checkable: true
-    Accessible.checked: checked
 }

@@ -11,6 +11,8 @@ T.AbstractButton {
     property real radius: Theme.radiusSmall
     // In place of Accessible.role, which Qt sets back to a button or a check box when a screen reader starts.
     property int spokenRole: Accessible.NoRole
+    // In place of Accessible.checked, likewise. Without a value it is neither on nor off.
+    property var spokenChecked: checkable ? checked : undefined
     property alias ringInside: ring.inside
 
     // A click that didn't come from a finger.
@@ -42,6 +44,7 @@ T.AbstractButton {
     Accessible.name: text
     Accessible.onPressAction: activate()
     Accessible.onToggleAction: activate()
+    onSpokenCheckedChanged: Accessible.checked = Boolean(spokenChecked) // Only a change is told by itself.
     onClicked: SE.play(sound)
 
     FocusRing { id: ring; visible: control.visualFocus; around: control.radius }

@@ -14,6 +14,7 @@ T.ScrollIndicator {
     padding: 6
     minimumSize: 0.08
     visible: size < 1
+    Accessible.ignored: true
     contentItem: Rectangle {
         radius: 4
         color: indicator.marked ? Theme.calm : Theme.inkDisabled

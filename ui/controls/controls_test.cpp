@@ -1,6 +1,7 @@
 #include "engine/testing/scene_fixture.h"
 #include "ui/controls/control_values.h"
 #include "ui/controls/input_field.h"
+#include "ui/screen/input_block.h"
 
 #include <QAccessible>
 #include <QClipboard>
@@ -105,6 +106,27 @@ TEST_F(Controls, AFieldsFilterAndLimitHoldForTypedPastedAndComposedTextButNotFor
     field.setText("from the server");
     press(Qt::Key_Backspace);
     EXPECT_EQ(field.text(), "from the serve");
+}
+
+TEST_F(Controls, NothingEntersAFieldWhileInputIsBlocked)
+{
+    show("TextField { objectName: 'F' }");
+    auto &field = component<InputField>("F");
+    field.select();
+    const auto compose = [&](const QString &text) {
+        QInputMethodEvent event;
+        event.setCommitString(text);
+        QCoreApplication::sendEvent(window.activeFocusItem(), &event);
+    };
+    compose("小");
+    {
+        const InputBlock saving;
+        compose("麦");
+        type("a");
+    }
+    EXPECT_EQ(field.text(), "小");
+    compose("麦");
+    EXPECT_EQ(field.text(), "小麦");
 }
 
 TEST_F(Controls, AFieldTellsSubmittingFromLosingTheFocus)

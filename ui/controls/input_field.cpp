@@ -1,7 +1,11 @@
 #include "ui/controls/input_field.h"
 
+#include "ui/screen/input_block.h"
+
 #include <QGuiApplication>
 #include <QInputMethod>
+#include <QInputMethodEvent>
+#include <QScopedValueRollback>
 
 QString InputField::text() const
 {
@@ -25,6 +29,7 @@ void InputField::select()
 
 void InputField::deselect()
 {
+    const QScopedValueRollback takingOver(m_isTakingOver, true);
     if (m_editor->hasActiveFocus())
         QGuiApplication::inputMethod()->commit();
     m_editor->setFocus(false);
@@ -40,6 +45,15 @@ void InputField::componentComplete()
         return onValidateInput ? onValidateInput(text, position, added) : added;
     });
     setText(m_firstText);
+    m_editor->installEventFilter(this);
+}
+
+// Unlike keys, what an input method gives comes past the input block. The words may be under way in a save.
+bool InputField::eventFilter(QObject *, QEvent *event)
+{
+    if (event->type() == QEvent::InputMethod && !m_isTakingOver && UIDisabledManager::Instance().swallowsInput())
+        static_cast<QInputMethodEvent *>(event)->setCommitString({});
+    return false;
 }
 
 #include "moc_input_field.cpp"

@@ -35,9 +35,11 @@ signals:
 
 protected:
     void componentComplete() override;
+    bool eventFilter(QObject *editor, QEvent *event) override;
 
 private:
     QPointer<QQuickItem> m_editor;
     QPointer<CharFilter> m_filter;
     QString m_firstText;
+    bool m_isTakingOver = false;
 };

@@ -12,8 +12,7 @@ HintBubble {
     ink: Theme.ink
     color: Theme.surface
     border { width: 4; color: toast.ink }
-    Accessible.role: Accessible.AlertMessage
+    Accessible.role: Accessible.Notification // Which a screen reader reads out whenever one shows.
 
     Shadow { radius: toast.radius }
-    Announcement { enabled: toast.visible }
 }

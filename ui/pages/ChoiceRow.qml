@@ -11,6 +11,5 @@ ListRow {
     bold: selected
     trailing: RadioMark { on: row.selected }
     spokenRole: Accessible.RadioButton
-    Accessible.checkable: true
-    Accessible.checked: selected
+    spokenChecked: selected
 }

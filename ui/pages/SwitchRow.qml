@@ -8,5 +8,6 @@ ListRow {
     hasArrow: false
     checkable: true
     trailing: SwitchMark { on: row.checked }
-    Accessible.role: Accessible.CheckBox
+    spokenRole: Accessible.CheckBox
+    spokenChecked: checked
 }

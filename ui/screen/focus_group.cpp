@@ -7,6 +7,10 @@
 
 namespace {
 
+struct OpenGroups {
+    QList<const AccessibleUIGroupRoot *> all;
+};
+
 // Of two items, the one with the greater list is drawn later.
 std::vector<std::pair<qreal, qsizetype>> drawingOrder(const QQuickItem *item)
 {
@@ -25,15 +29,16 @@ bool isDrawnOver(const QQuickItem *item, const QQuickItem *other)
 
 bool AccessibleUIGroupRoot::covers(const QQuickItem *item)
 {
-    const QList<AccessibleUIGroupRoot *> groups = SceneTree::all<AccessibleUIGroupRoot>(world().root());
-    return std::any_of(groups.begin(), groups.end(), [&](const AccessibleUIGroupRoot *group) {
-        return group->modal && group->isEnabled() && group->item()->isVisible() && !group->holds(item)
-               && isDrawnOver(group->item(), item);
+    return std::ranges::any_of(shared<OpenGroups>().all, [&](const AccessibleUIGroupRoot *group) {
+        return group->modal && group->item()->isVisible() && !group->holds(item) && isDrawnOver(group->item(), item);
     });
 }
 
 void AccessibleUIGroupRoot::switched(bool on)
 {
+    shared<OpenGroups>().all.removeAll(this);
+    if (on)
+        shared<OpenGroups>().all.append(this);
     QQuickWindow *window = world().root()->window();
     if (on && (modal || phone().isScreenReaderRunning())) {
         m_focusBefore = window->activeFocusItem();

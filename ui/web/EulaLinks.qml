@@ -9,7 +9,7 @@ Card {
         width: parent.width
         sound: SE.Yes
         hasDivider: !Positioner.isLastItem
-        Accessible.role: Accessible.Link
+        spokenRole: Accessible.Link
     }
 
     EulaLinkManager { id: links; m_SoftwareUseRoot: software; m_MivoUserAgreementLink: agreement; m_CAPrivacyNoticeLink: notice }

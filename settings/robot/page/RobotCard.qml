@@ -60,7 +60,7 @@ Card {
             visible: card.manager.isSetUp && !card.manager.isHospitalized
             raised: true
             iconName: "camera"
-            text: Texts.get("QUOR_STR_BTN_GENERAL_CHANGE")
+            text: Texts.get("QUOR_STR_GUD_ICON_EDIT_INTRO_01")
             sound: SE.Yes
             onClicked: card.portrait.OnClick_IconEdit()
         }

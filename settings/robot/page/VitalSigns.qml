@@ -18,7 +18,7 @@ Row {
         size: 44
         tint: on ? Theme.calm : Theme.inkDisabled
         opacity: on ? 1 : 0.6
-        Accessible.role: Accessible.Indicator
+        Accessible.role: Accessible.StaticText
         Accessible.name: Texts.get(`QUOR_STR_TKB_OZLE_SCRN_${kind}_${acquiring ? "ACQUIRING" : on ? "CONNECT" : "DISCONNECT"}`)
     }
 
@@ -39,7 +39,7 @@ Row {
         color: "transparent"
         border { width: 4; color: tint }
         opacity: signs.vitals.isBatteryOn ? 1 : 0.6
-        Accessible.role: Accessible.Indicator
+        Accessible.role: Accessible.StaticText
         Accessible.name: Texts.get("QUOR_STR_TKB_OZLE_SCRN_BATTERY"
                                    + (signs.vitals.isAcquiring ? "" : signs.vitals.isBatteryOn ? `_${level}_4th` : "_NOT_GET"))
 

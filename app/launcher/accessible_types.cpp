@@ -1,0 +1,12 @@
+#include "app/launcher/accessible_types.h"
+
+#include <QQmlComponent>
+#include <QQmlEngine>
+
+void AccessibleTypes::accessibilityActiveChanged(bool isActive)
+{
+    if (!isActive)
+        return;
+    QQmlEngine engine;
+    QQmlComponent(&engine).setData("import QtQuick\nItem {}", {});
+}
