@@ -4,6 +4,7 @@
 #include "engine/scene/world.h"
 #include "security/service/robot_hold.h"
 
+#include <QAccessible>
 #include <QWindow>
 
 FrameBeat::FrameBeat(QWindow &window, World &world)
@@ -11,13 +12,15 @@ FrameBeat::FrameBeat(QWindow &window, World &world)
     setTimerType(Qt::PreciseTimer);
     callOnTimeout([this, &world] {
         constexpr double longestFrame = 0.1; // After a stall the app goes on where it was, instead of jumping.
-        constexpr int backgroundRate = 10;
+        constexpr int backgroundRate = 10, calmRate = 20;
         if (m_isInBackground && !RobotHold::isAny())
             return stop();
         const double passed = double(m_sinceFrame.nsecsElapsed()) / 1e9;
         m_sinceFrame.start();
         world.step(std::min(passed, longestFrame));
-        const int rate = m_isInBackground ? backgroundRate : world.shared<FrameRate>().target;
+        // A screen reader asks one thing at a time, and each has to wait for the frame that is being drawn.
+        const int usual = QAccessible::isActive() ? calmRate : world.shared<FrameRate>().target;
+        const int rate = m_isInBackground ? backgroundRate : usual;
         if (const int wanted = 1000 / rate; wanted != interval())
             setInterval(wanted);
     });

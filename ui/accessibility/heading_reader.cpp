@@ -22,6 +22,12 @@ QAccessibleInterface *firstHeading(const QAccessibleInterface *element)
     return nullptr;
 }
 
+void moveReaderTo(QObject *object)
+{
+    QAccessibleEvent focus(object, QAccessible::Focus);
+    QAccessible::updateAccessibility(&focus);
+}
+
 } // namespace
 
 void HeadingReader::start()
@@ -46,14 +52,15 @@ void HeadingReader::readNewHeading()
     const QString words = heading ? heading->text(QAccessible::Name) : QString();
     if (!heading || (m_heading == heading->object() && m_words == words))
         return;
-    m_heading = heading->object();
+    const bool isReaderThere = std::exchange(m_heading, heading->object()) == heading->object();
     m_words = words;
+    QQuickItem *focused = window->activeFocusItem();
     // Whoever is typing must hear what he types.
-    const QQuickItem *focused = window->activeFocusItem();
     if (focused && focused->flags().testFlag(QQuickItem::ItemAcceptsInputMethod))
         return;
-    QAccessibleEvent focus(m_heading, QAccessible::Focus);
-    QAccessible::updateAccessibility(&focus);
+    if (isReaderThere) // It would take no notice.
+        moveReaderTo(focused);
+    moveReaderTo(m_heading);
 }
 
 #include "moc_heading_reader.cpp"

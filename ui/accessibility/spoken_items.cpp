@@ -17,7 +17,8 @@ public:
         QAccessible::State state = qts()->state();
         state.disabled = !m_item->isEnabled() || m_item->property("dimmed").toBool();
         // An item that holds the popup stays, or the popup would go with it.
-        state.invisible = state.invisible || (AccessibleUIGroupRoot::covers(m_item) && childCount() == 0);
+        state.invisible =
+            state.invisible || (AccessibleUIGroupRoot::covers(m_item) && !AccessibleUIGroupRoot::isWithin(m_item));
         if (const QVariant checked = m_item->property("spokenChecked"); checked.isValid()) {
             state.checkable = true;
             state.checked = checked.toBool();

@@ -15,6 +15,8 @@ Item {
     property color color: Theme.inkSoft
     property color selectedColor: Theme.ink
     readonly property string currentText: options[currentIndex] ?? ""
+    // A screen reader tells a change by the number alone. A month's name has that of its place.
+    readonly property real value: isNaN(parseFloat(currentText)) ? currentIndex + 1 : parseFloat(currentText)
 
     signal picked(int index)
 

@@ -34,6 +34,13 @@ bool AccessibleUIGroupRoot::covers(const QQuickItem *item)
     });
 }
 
+bool AccessibleUIGroupRoot::isWithin(const QQuickItem *item)
+{
+    return std::ranges::any_of(shared<OpenGroups>().all, [=](const AccessibleUIGroupRoot *group) {
+        return group->modal && (group->item() == item || item->isAncestorOf(group->item()));
+    });
+}
+
 void AccessibleUIGroupRoot::switched(bool on)
 {
     shared<OpenGroups>().all.removeAll(this);

@@ -13,6 +13,8 @@ class AccessibleUIGroupRoot : public Component {
 public:
     // Whether an open modal group lies over the item.
     static bool covers(const QQuickItem *item);
+    // Whether an open modal group is the item's own or lies below it.
+    static bool isWithin(const QQuickItem *item);
 
 protected:
     void switched(bool on) override;
