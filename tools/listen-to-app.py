@@ -1,4 +1,4 @@
-#!/usr/bin/env python3
+#!/usr/bin/python3
 """Starts the app for a new owner, as a screen reader's user would: listen-to-app.py APP
 
 It fails unless the app takes the reader to the first page's heading, and that page has a button with a name.
