@@ -5,7 +5,7 @@
 #include "core/util/os_info_function.h"
 #include "engine/support/log.h"
 #include "owner/session/scene_helpers.h"
-#include "server/queue/api_controller.h"
+#include "server/queue/patient_request.h"
 #include "server/rest/user_requests.h"
 #include "ui/guidance/confirm_open_url.h"
 #include "ui/loading/loading_icon.h"
@@ -122,7 +122,8 @@ Task<std::pair<int, int>> AppVersionCheckManager::GetUpdateVersionCoroutine(bool
     std::optional<LoadingGuard> loading;
     if (isShowLoadingIcon)
         loading.emplace();
-    const auto answer = (co_await send(QuorAPIRequest_GetApplicationVersion()))->read<get_app_version_Response>();
+    const ApiProc proc = co_await sendPatiently(QuorAPIRequest_GetApplicationVersion());
+    const auto answer = proc->read<get_app_version_Response>();
     if (!answer)
         co_return {ErrorWhileCheckingVersion, ErrorWhileCheckingVersion};
     const auto &entry = answer->android;

@@ -211,6 +211,18 @@ TEST_F(BootLogo, WithoutTheVersionsItSaysSoAndEndsAndKeepsTheToken)
     }
 }
 
+TEST_F(BootLogo, OnePassingFaultOfEachRequestCostsOnlyTime)
+{
+    rememberOwner();
+    for (const char *request :
+         {"/applications/version", "/eula/latest", "/federated_token", "GET /settings", "userRobots"})
+        cloud.switches.fail(request, 503, 1);
+    start();
+    ASSERT_TRUE(runUntilScene("1004_home"));
+    EXPECT_TRUE(GlobalParams::IsSignIn());
+    EXPECT_TRUE(app().HasAnyRobot());
+}
+
 TEST_F(BootLogo, AFailedSetUpSaysSoAndGoesHomeSignedOutWithTheTokenKept)
 {
     rememberOwner();

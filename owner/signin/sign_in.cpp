@@ -10,6 +10,7 @@
 #include "server/device/device_messages.h"
 #include "server/legacy/quor_processor.h"
 #include "server/polling/robot_reads.h"
+#include "server/queue/patient_request.h"
 #include "server/rest/user_requests.h"
 #include "server/shop/purchase_messages.h"
 #include "server/static/replace_string_update.h"
@@ -157,7 +158,7 @@ Task<SignIn::SignInResult> SignIn::SignInCoroutine(std::function<void()> retryAc
 
 Task<SignIn::UserSettingsAnswer> SignIn::RequestGetUserSettings(QString cuid)
 {
-    const ApiProc proc = co_await send(quorAPIRequest_GetUsersSettings(cuid));
+    const ApiProc proc = co_await sendPatiently(quorAPIRequest_GetUsersSettings(cuid));
     const auto answer = proc->read<get_users_settings_Data_response>();
     co_return {answer || proc->status() == 404, answer}; // Taken for none, an unreadable profile would be overwritten.
 }

@@ -6,6 +6,7 @@
 #include "server/legacy/quor_processor.h"
 #include "server/queue/api_controller.h"
 #include "server/queue/api_popup_manager.h"
+#include "server/queue/patient_request.h"
 #include "server/rest/robot_requests.h"
 
 #include <QScopeGuard>
@@ -66,7 +67,7 @@ QByteArray GetPutSystemSettingJsonText(const put_robots_systemSetting_desired_Da
 
 Task<std::optional<QList<AppSync::Friend::UserRobot>>> GetUserRobotsWithSystemStatusSafety(QString cuid)
 {
-    const ApiProc proc = co_await send(quorAPIRequest_AppSyncFriendQueryUserRobots(cuid));
+    const ApiProc proc = co_await sendPatiently(quorAPIRequest_AppSyncFriendQueryUserRobots(cuid));
     const auto answer = proc->read<AppSync::Friend::QueryResponse>();
     const auto field = answer && answer->isAccepted() ? answer->data->userRobots : std::nullopt;
     if (!field || !field->response || field->response->result != "SUCCESS")

@@ -3,7 +3,7 @@
 #include "core/prefs/player_pref_manager.h"
 #include "core/state/session_hooks.h"
 #include "engine/support/log.h"
-#include "server/queue/api_controller.h"
+#include "server/queue/patient_request.h"
 
 namespace {
 
@@ -21,15 +21,6 @@ template <class Answer> std::optional<Answer> readCredentials(const quorAPIProc 
 {
     const std::optional<Answer> answer = proc.read<Answer>();
     return answer && !credentialsIn(*answer).id_token.isEmpty() ? answer : std::nullopt;
-}
-
-// Whatever isn't the server's refusal: no answer, one that says nothing, or one from a server in trouble.
-bool isPassingFault(const quorAPIProc &proc)
-{
-    constexpr int requestTimeout = 408, tooManyRequests = 429;
-    const qint64 status = proc.status();
-    return !proc.IsErrorResponse() || status < 400 || status >= 500 || status == requestTimeout
-           || status == tooManyRequests;
 }
 
 } // namespace
