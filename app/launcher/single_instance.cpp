@@ -11,7 +11,7 @@
 
 namespace {
 
-constexpr int patienceMs = 30'000; // The first app may be loading, or closing.
+constexpr int patienceMs = 10'000; // The first app may be loading, or closing.
 
 bool handOver(const QString &link, const QString &address)
 {
