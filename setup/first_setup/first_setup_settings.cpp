@@ -140,6 +140,11 @@ Task<Screen::Written> Screen::SendSystemSetting(bool isPhoto, bool stopsAtRefusa
     if (!co_await change.confirm())
         co_return Written::Unconfirmed;
     systemSettingResponse = change.reported();
+    if (auto &general = systemSettingResponse.systemSetting.general) {
+        naming->take(*general);
+        Volume = branch(general->volume).percent.value_or(Volume);
+        volumeLevel = Util::Utility::GetVolumeLevel(cdid, Volume);
+    }
     callText = words(QUOR_STR_GUD_VOL_CONF_INTRO_02_V1_7_0).replace("[mivo_pronunciation]", naming->namePronunciation);
     co_return Written::Applied;
 }

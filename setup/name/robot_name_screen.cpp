@@ -70,15 +70,20 @@ Task<> Screen::ApplySetting_Process()
         co_return co_await change.tellOwner();
     }
 
+    const auto reported = Util::APIUtility::ConvertToPutData_SystemSetting(change.reported());
+    auto wished = reported;
+    ownChanges(wished);
     const bool IsNameChanged = isNameChanged();
+    if (reported.general)
+        naming->take(*reported.general);
     if (const auto robot = app().FindRobotInfo(cdid)) {
-        const QString name = *naming->displayName != PrevDisplayName ? *naming->displayName : robot->name;
-        const QString gender = isGenderChanged() ? *naming->gender : robot->gender;
-        app().SetRobotInfo(cdid, name, gender, robot->birthDay, robot->userSetupCompleted, robot->modelNumber,
-                           robot->bodyColor, robot->firmwareVersion, robot->personality);
+        app().SetRobotInfo(cdid, naming->displayName, naming->gender, robot->birthDay, robot->userSetupCompleted,
+                           robot->modelNumber, robot->bodyColor, robot->firmwareVersion, robot->personality);
     }
     accept();
-    if (IsNameChanged)
+    if (wished.general != reported.general)
+        co_await tell({.desc = words(QUOR_STR_ERR_REGST_FAIL_APPLY_CONF)});
+    else if (IsNameChanged)
         co_await askToCall();
     else
         emit applied();

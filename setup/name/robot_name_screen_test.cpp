@@ -48,7 +48,17 @@ TEST_F(RobotName, LosesNothingToASilentRobotAndFixesTheGenderOnce)
     ASSERT_TRUE(sees(QUOR_STR_ERR_REGST_FAIL_APPLY_CONF));
     choose(QUOR_STR_BTN_GENERAL_OK);
 
+    cloud.switches.robotTemper = Temper::Stubborn;
+    choose(QUOR_STR_BTN_RENAME_SETUP);
+    ASSERT_TRUE(sees(QUOR_STR_ERR_REGST_FAIL_APPLY_CONF));
+    choose(QUOR_STR_BTN_GENERAL_OK);
+    EXPECT_TRUE(canChoose(QUOR_STR_BTN_SEX_CONF_FAMALE)) << "it is as the robot has it";
+
     cloud.switches.robotTemper = Temper::Obedient;
+    choose(QUOR_STR_LBL_RENAME_HOWTOREAD);
+    enter("モチ");
+    choose(QUOR_STR_BTN_SEX_CONF_MALE);
+    choose(QUOR_STR_BTN_GENERAL_OK);
     choose(QUOR_STR_BTN_RENAME_SETUP);
     choose(QUOR_STR_BTN_LANGUA_RESPOND);
     EXPECT_EQ(general()["namePronunciation"].text(), "もち");

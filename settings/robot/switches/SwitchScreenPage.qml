@@ -16,6 +16,8 @@ RobotScreenPage {
     readonly property alias applyButton: apply
 
     screen: manager
+    body.visible: !manager.hasFailed
+    fill: FailedState { visible: page.manager.hasFailed; onRetry: page.manager.retry() }
     buttons: ApplyButton { id: apply; enabled: page.manager.canApply; onClicked: page.manager.OnApply() }
 
     PuppyPicture { id: picture }

@@ -8,9 +8,12 @@ void SwitchScreen::choose(bool on)
 
 void SwitchScreen::showApplied(std::optional<bool> on)
 {
+    hasFailed = !on;
+    isRead = on.has_value();
+    if (!on)
+        return;
     m_applied = on;
-    isRead = true;
-    choose(on.value_or(false));
+    choose(*on);
 }
 
 Task<> SwitchScreen::ApplyCoroutine()

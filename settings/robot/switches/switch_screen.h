@@ -10,12 +10,14 @@ class SwitchScreen : public RobotScreen {
     QML_UNCREATABLE("Each screen has its own")
     // Until then there is no switch to see.
     VIEW_STATE(bool, isRead, false)
+    VIEW_STATE(bool, hasFailed, false)
     VIEW_STATE(bool, isOn, false)
     VIEW_STATE(bool, canApply, false)
 
 public:
     Q_INVOKABLE virtual void choose(bool on);
     Q_INVOKABLE void OnApply() { begin(ApplyCoroutine()); }
+    Q_INVOKABLE void retry() { begin(SetupCoroutine()); }
 
 protected:
     using RobotScreen::RobotScreen;
@@ -26,7 +28,7 @@ protected:
     virtual Task<> SetupCoroutine() = 0;
     // True once the change has been taken; otherwise the owner has been told why not.
     virtual Task<bool> write(bool on) = 0;
-    // What the robot has. If that couldn't be read, the switch is off and either value may be applied.
+    // What the robot has. If that couldn't be read, the owner is offered another try.
     void showApplied(std::optional<bool> on);
 
 private:

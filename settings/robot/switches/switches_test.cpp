@@ -58,12 +58,21 @@ TEST_F(Switches, AChangeCountsOnlyOnceTheRobotHasTakenIt)
     EXPECT_EQ(messages("/zr/application/package/nominated"), 1);
 }
 
-TEST_F(Switches, AfterAFailedReadEitherValueMayBeAppliedAndLeavingAsksEachTime)
+TEST_F(Switches, WhatCouldntBeReadIsNeitherOnNorOffAndTriedAgain)
 {
-    cloud.switches.fail("GET /systemSetting", 500, 1);
-    open(Screens::AutoWakeUp);
-    EXPECT_FALSE(isOn());
-    EXPECT_TRUE(canApply());
+    for (const auto &[screen, request] : {std::pair{Screens::AutoWakeUp, "GET /systemSetting"},
+                                          {Screens::BiteStrength, "GET /systemSetting"},
+                                          {Screens::QuietMode, "GET /shadow/state"}}) {
+        cloud.switches.fail(request, 500);
+        open(screen);
+        shots(QString("switch_%1_unread").arg(screen));
+        EXPECT_FALSE(item("Switch")->isVisible() || canApply()) << screen;
+        cloud.switches.clear();
+        tap("RetryButton");
+        advance(1);
+        EXPECT_TRUE(item("Switch")->isVisible()) << screen;
+    }
+    tap("Switch");
     goBack();
     choose(QUOR_STR_BTN_GENERAL_CANSEL);
     goBack();

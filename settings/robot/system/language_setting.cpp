@@ -2,6 +2,8 @@
 
 #include "core/names/string_validate.h"
 #include "core/state/global_params.h"
+#include "core/texts/text_manager.h"
+#include "ui/popups/dialog_managers.h"
 
 using LanguageSetting = quor_16_hontai_langsetting_SM;
 
@@ -44,7 +46,7 @@ Task<std::optional<SpokenName>> LanguageSetting::askForName(SpokenName proposal)
 
 Task<bool> LanguageSetting::write(SpokenName entry)
 {
-    const auto reported = co_await ApplySetting_Process([entry](Setting &setting) {
+    auto reported = co_await ApplySetting_Process([entry](Setting &setting) {
         auto &general = branch(setting.general);
         general.cognitiveLanguage = entry.language;
         general.name = entry.name;
@@ -53,13 +55,19 @@ Task<bool> LanguageSetting::write(SpokenName entry)
     if (!reported)
         co_return false;
 
-    PrevCognitiveLanguage = entry.language;
-    robotName = entry.name;
+    const auto &general = branch(reported->general);
+    PrevCognitiveLanguage = general.cognitiveLanguage;
+    robotName = general.name.isEmpty() ? *robotName : general.name;
     const RobotInfo robot = GlobalParams::GetInstance().GetCurrentRobotInfo();
-    GlobalParams::GetInstance().SetRobotInfo(cdid, entry.name, robot.gender, robot.birthDay, robot.userSetupCompleted,
+    GlobalParams::GetInstance().SetRobotInfo(cdid, robotName, robot.gender, robot.birthDay, robot.userSetupCompleted,
                                              robot.modelNumber, robot.bodyColor, robot.firmwareVersion,
                                              robot.personality);
-    co_return true;
+    const bool isTaken = general.cognitiveLanguage == entry.language && general.name == entry.name;
+    if (!isTaken) {
+        co_await SimplePopupSquareManager::Instance().Tell(
+            {.desc = quor00_TextManager::GetLocalizeText(eStringID::QUOR_STR_ERR_REGST_FAIL_APPLY_CONF)});
+    }
+    co_return isTaken;
 }
 
 #include "moc_language_setting.cpp"

@@ -35,9 +35,8 @@ Task<> PhotoSetting::apply()
     const auto reported = co_await ApplySetting_Process([wish](Setting &setting) { setting.camera = wish; });
     if (!reported)
         co_return;
-    m_applied = wish;
-    canApply = false;
-    if (reported->camera == wish)
+    show(*reported);
+    if (chosen() == wish)
         emit applied();
 }
 

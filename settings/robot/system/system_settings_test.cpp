@@ -1,4 +1,5 @@
 #include "settings/robot/system/language_setting.h"
+#include "settings/robot/system/photo_setting.h"
 #include "settings/robot/system/volume_setting.h"
 #include "settings/robot/testing/robot_screen_fixture.h"
 #include "ui/navigation/screen_requests.h"
@@ -124,6 +125,29 @@ TEST_F(SystemSettings, AllowingPhotosNeedsTheCautionAndATimeOutKeepsTheChoice)
     goBack();
     ASSERT_TRUE(confirm(QUOR_STR_GUD_USER_CONF_DISCARD_CHANGE));
     EXPECT_TRUE(arrivesAt(Screens::RobotSettings));
+}
+
+TEST_F(SystemSettings, WhatTheRobotReportsIsShownAndNotTheWish)
+{
+    cloud.switches.robotTemper = Temper::Stubborn;
+    open(Screens::PhotoSetting);
+    const auto &photo = component<quor_27_hontai_setting_photo_SM>("quor_27_hontai_setting_photo_SM");
+    const bool hadSound = photo.shutterSoundEnabled;
+    choose(QUOR_STR_LBL_PHOTO_CONF_VOICE_CONF);
+    EXPECT_NE(photo.shutterSoundEnabled, hadSound);
+    choose(QUOR_STR_BTN_GENERAL_SETUP);
+    advance(3);
+    EXPECT_EQ(photo.shutterSoundEnabled, hadSound);
+    EXPECT_FALSE(photo.canApply || shows(QUOR_STR_STU_GENERAL_SET));
+
+    open(Screens::RobotLanguage);
+    choose(QUOR_STR_BTN_LANG_CONF_JAPANESE);
+    paste("NameInputField", "小麦");
+    paste("PronunciationInputField", "こむぎ");
+    sendEnteredName();
+    ASSERT_TRUE(confirm(QUOR_STR_ERR_REGST_FAIL_APPLY_CONF));
+    EXPECT_EQ(language(), "en-US");
+    EXPECT_EQ(app().GetCurrentRobotInfo().name, "Mochi");
 }
 
 TEST_F(SystemSettings, ANewLanguageLeadsThroughNameAndPronunciation)
