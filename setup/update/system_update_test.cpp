@@ -82,6 +82,19 @@ TEST_F(SystemUpdate, TellsOfAFailedInstallationAndOnceOfAnOutage)
     EXPECT_FALSE(canChoose(QUOR_STR_BTN_GENERAL_OK));
 }
 
+TEST_F(SystemUpdate, ARobotThatWentBackToItsOldSystemHasNotBeenUpdated)
+{
+    cloud.robot().data("firmwareOnOffer").set("7.00");
+    reachApproval();
+    choose(QUOR_STR_BTN_SYSUPD_AGREE_TERM_ALREADY);
+    ASSERT_TRUE(sees(QUOR_STR_GUD_SYSUPD_INTRO_05));
+    choose(QUOR_STR_BTN_SYSUPD_AGREE_TERM_ALREADY);
+    ASSERT_TRUE(sees(QUOR_STR_ERR_SYSUPD_FAIL_UPDATE));
+    EXPECT_FALSE(isOnScreen(textOf(QUOR_STR_INF_SYSUPD_NEW_VER)));
+    choose(QUOR_STR_BTN_GENERAL_OK);
+    EXPECT_TRUE(waitFor([&] { return canChoose(QUOR_STR_BTN_SYSUPD_CHECK); }, 5));
+}
+
 TEST_F(SystemUpdate, PostsNothingWhenTheTermsCantBeRead)
 {
     signInOwner();

@@ -254,9 +254,15 @@ Task<> View::follow()
             co_return;
         }
 
-        page = pageOfWork(state()).value_or(EndUpdate);
-        if (state() == latest)
+        if (state() == latest) {
+            if (!co_await hasNewFirmware(firmwarePrev, errors)) {
+                co_await tellTimeOut();
+                co_return Hide();
+            }
+            page = EndUpdate;
             break;
+        }
+        page = pageOfWork(state()).value_or(EndUpdate);
         if (state() == downloading && world().clock().now() > execTime_SendDL) {
             co_await ask(send(downloadMessage));
             execTime_SendDL = world().clock().now() + downloadReminderSeconds;
@@ -269,6 +275,17 @@ Task<> View::follow()
         app().SetRobotFirmwareVersion(m_TargetCdid, firmware());
     co_await celebrate();
     app().SystemUpdateCdid = "";
+}
+
+// A robot that couldn't install it goes back to its old system. The new version may also come a report later.
+Task<bool> View::hasNewFirmware(QString before, ErrorsToldOnce errors)
+{
+    const auto isNew = [&] { return m_status.systemStatus.firmwareVersion != before; };
+    if (isNew() || before.isEmpty())
+        co_return true;
+    if (const auto fresh = co_await Util::Utility::GetLatestSystemStatus(m_TargetCdid, errors); fresh.succeeded)
+        m_status = fresh.status;
+    co_return isNew();
 }
 
 // Nobody has asked for these requests: an outage is told of once, and again only after a good answer.

@@ -69,6 +69,7 @@ private:
     Task<bool> agreeToTerms();
     Task<Approval> waitForStart();
     Task<> follow();
+    Task<bool> hasNewFirmware(QString before, ErrorsToldOnce errors);
     static Task<> askInPassing(Task<bool> request, ErrorsToldOnce errors);
     Task<> celebrate();
     Task<> tellTimeOut();

@@ -118,7 +118,11 @@ Task<RobotWifi::State> RobotWifi::ConnectApiPincode(QString pin)
 Task<RobotWifi::State> RobotWifi::ConnectWifi_Proc(QString message, QString attributes)
 {
     ConnectCancel_flg = false;
-    if (!co_await GetRobotsSystemStatus() || !co_await tell(message, attributes))
+    if (!co_await GetRobotsSystemStatus())
+        co_return State::Failed;
+    const SystemStatus::WifiNetwork network = status().wifiNetwork;
+    m_networkBefore = stateNamed(network.status) == State::Connected ? network.ssid : QString();
+    if (!co_await tell(message, attributes))
         co_return State::Failed;
     co_return co_await ConnectWifi_Wait(Connect_timeout);
 }

@@ -35,6 +35,8 @@ public:
     Task<std::optional<WifiUtil::SsidList>> SsidScan();
     WifiUtil::SsidList CreateSsidList() const;
 
+    // Which the robot was on when the latest connection began; empty for none.
+    QString networkBefore() const { return m_networkBefore; }
     // Each ends with the robot's first change of state; ConnectWifi_Wait gives the next.
     Task<State> ConncectApiSsid(WifiUtil::NetworkRecord network);
     Task<State> ConnectApiPincode(QString pin);
@@ -62,5 +64,6 @@ private:
     // Both are none after "not found".
     std::optional<Status> m_status;
     std::optional<WifiUtil::ScanResult> m_scan;
+    QString m_networkBefore;
     bool ConnectCancel_flg = false;
 };

@@ -137,6 +137,21 @@ TEST_F(Wifi, AStoredNetworkThatTheRobotFallsBackFromIsAFailure)
     EXPECT_TRUE(sees(QUOR_STR_ERR_WIFI_CONF_CONNECT_FAIL, 10));
 }
 
+TEST_F(Wifi, APushButtonThatLeavesTheRobotOnItsOldNetworkIsAFailure)
+{
+    cloud.robot().data("afterFailedJoin").set("fallBack");
+    for (const bool hasButton : {true, false}) {
+        cloud.robot().data("networks/0/wps").set(hasButton);
+        open(Screens::WifiStatus);
+        choose(QUOR_STR_BTN_WIFI_STUS_ADD_WIFI);
+        choose(QUOR_STR_BTN_WIFI_STUS_WPS_CONF);
+        EXPECT_TRUE(sees(hasButton ? QUOR_STR_GUD_WIFI_CONF_CONNECT_SUCS : QUOR_STR_ERR_WIFI_CONF_CONNECT_FAIL, 20));
+        EXPECT_EQ(joined(), "Hana's home");
+        choose(QUOR_STR_BTN_GENERAL_OK);
+        holdStill();
+    }
+}
+
 TEST_F(Wifi, ThePushButtonCanBeCancelled)
 {
     cloud.switches.robotDelay = 3;

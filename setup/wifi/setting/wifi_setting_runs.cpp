@@ -36,6 +36,7 @@ Task<> Screen::connectByPushButton()
     Util::Utility::ShowLoadingIcon(true);
     isWaitingForRobot = true;
     const State state = co_await m_robot.ConnectApiWps();
+    m_networkBefore = m_robot.networkBefore();
     isWaitingForRobot = false;
     co_await ConnectWps_result(state);
 }
@@ -47,7 +48,9 @@ Task<> Screen::connectByPin()
     if (!isConnectedCloud)
         co_return co_await takeQrRoute();
     LoadScreen(Screens::WifiConnecting);
-    co_await WifiConnect_result(co_await m_robot.ConnectApiPincode(pin));
+    const State state = co_await m_robot.ConnectApiPincode(pin);
+    m_networkBefore = m_robot.networkBefore();
+    co_await WifiConnect_result(state);
 }
 
 Task<> Screen::SsidConnect(Ssid_Item network, QString password)
@@ -65,13 +68,15 @@ Task<> Screen::SsidConnect(Ssid_Item network, QString password)
 
 Task<> Screen::ConnectWps_result(State state)
 {
+    bool hasJoined = false;
     while (isUnderWay(state)) {
+        hasJoined |= state == startLNsetup;
         if (state != Other)
             LoadScreen(state == startWPS ? Screens::WifiConnectingWps : Screens::WifiConnecting);
         state = co_await m_robot.ConnectWifi_Wait(patienceAfter(state));
     }
     if (state == Connected)
-        co_return co_await finishConnected();
+        co_return co_await finishConnected(hasJoined);
     if (state == Cancel)
         co_return co_await WpsCancel();
     if (state == Failed || m_iScreen != Screens::WifiMenu)
@@ -83,9 +88,12 @@ Task<> Screen::ConnectWps_result(State state)
 
 Task<> Screen::WifiConnect_result(State state)
 {
-    while (isUnderWay(state))
+    bool hasJoined = false;
+    while (isUnderWay(state)) {
+        hasJoined |= state == startLNsetup;
         state = co_await m_robot.ConnectWifi_Wait(patienceAfter(state));
-    co_await (state == Connected ? finishConnected() : ConectedErrorPopupOpen());
+    }
+    co_await (state == Connected ? finishConnected(hasJoined) : ConectedErrorPopupOpen());
 }
 
 Task<> Screen::waitForQrConnection()
@@ -96,7 +104,7 @@ Task<> Screen::waitForQrConnection()
         co_return co_await WpsCancel();
     warnsOf5GHz =
         state == E_QRCONNECT_STATE::TimeOut && m_eEntryType == E_CONNECT_TYPE::Manual && Util::OSInfoFunction::isIos();
-    co_await (state == E_QRCONNECT_STATE::Succes ? finishConnected() : ConectedErrorPopupOpen());
+    co_await (state == E_QRCONNECT_STATE::Succes ? finishConnected(true) : ConectedErrorPopupOpen());
 }
 
 // Whatever the robot reports, the list then shows what is left.
@@ -142,10 +150,12 @@ Task<> Screen::WpsCancel()
         GoToScene(Screens::WifiStatus);
 }
 
-Task<> Screen::finishConnected()
+// `hasJoined`: the robot was seen setting a network up, so it isn't merely back on the one of before.
+Task<> Screen::finishConnected(bool hasJoined)
 {
     const QString joined = m_robot.status().wifiNetwork.ssid;
-    const bool hasFallenBack = m_ConnectionMethod == Method::SSID && joined != app().Connected_Wifi_SSID;
+    const bool hasFallenBack = m_ConnectionMethod == Method::SSID ? joined != app().Connected_Wifi_SSID
+                                                                  : !hasJoined && joined == m_networkBefore;
     // After the push button alone, the status screen's list can be put right without a scan.
     const bool needsScan = m_ConnectionMethod != Method::WPS || !isConnectedCloud;
     app().Connected_Wifi_SSID = joined;

@@ -137,6 +137,7 @@ Task<> Screen::pushButton()
         co_return co_await tellFailure();
     app().Connected_Wifi_SSID = m_robot.status().wifiNetwork.ssid;
     app().HashAdd("status", state);
+    app().HashAdd("networkBefore", m_robot.networkBefore());
     GotoWiFiSetteiSecene(Screens::WifiWpsHandOver);
 }
 
