@@ -63,6 +63,7 @@ AppScene {
             }
             MapButtons { id: mapButtons; map: view.map }
             PepperButtons { editor: peppers; cellSize: view.cellSize }
+            FailedState { visible: manager.hasFailed; onRetry: manager.retry() }
             NoMapPlacard {
                 visible: manager.hasNoMap
                 isCreating: manager.m_isCreatingMap

@@ -16,6 +16,8 @@ using WalkState = MapOperationSelfPositionWalkAroundState;
 
 Task<> HomeMap::ToEditModeCoroutine()
 {
+    if (!co_await hasReadMap())
+        co_return;
     if (m_map->IsBlankMap()) {
         co_await m_noHasNode_Popup->Ask(BackKeyId_Popup);
         co_return;

@@ -28,9 +28,11 @@ void HomeMap::begin(Task<> flow)
 Task<> HomeMap::load()
 {
     const LoadingGuard loading;
+    hasFailed = false;
     co_await readRobotLanguage();
     const ApiProc upload = co_await StartMapUploadingCoroutine();
     if (!upload || !upload->IsSuccess()) {
+        hasFailed = true;
         co_await quorAPIController::ProcGeneralErrorDialog(upload);
         co_return;
     }
@@ -39,13 +41,22 @@ Task<> HomeMap::load()
         co_return;
     MapOperationPollingApiProc().Stop();
     StopMapUploadingPolling();
+    hasFailed = true;
     co_await showError(ErrorPopup_Manager::eRetry);
+}
+
+Task<bool> HomeMap::hasReadMap()
+{
+    if (!m_map->IsSetuped())
+        co_await load();
+    co_return m_map->IsSetuped();
 }
 
 void HomeMap::mapApplied()
 {
     m_map->SetupOrUpdate(*MapOperation, *OgmSet,
                          {.robotLanguage = RobotLanguage, .onTapped = [this](QPointF point) { OnClick_Map(point); }});
+    hasFailed = false;
     hasNoMap = OgmSet->IsBlankMap();
     if (!hasNoMap)
         m_isCreatingMap = false;
@@ -114,6 +125,7 @@ Task<> HomeMap::explore()
         co_return;
     }
     m_isCreatingMap = true;
+    hasFailed = false;
     hasNoMap = m_map->IsBlankMap();
     // A start that failed has stopped both.
     StartMapUploading();

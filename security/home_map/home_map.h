@@ -22,6 +22,7 @@ class quor_1069_hontai_map_SM : public MapSource {
     VIEW_STATE(QString, m_MessagePopupText, {})
     VIEW_STATE(bool, isInNormalMode, true)
     VIEW_STATE(bool, hasNoMap, false)
+    VIEW_STATE(bool, hasFailed, false)
     VIEW_STATE(bool, m_isCreatingMap, false)
     VIEW_STATE(bool, isTerritoryEditMode, false)
     VIEW_STATE(bool, isDestinationMode, false)
@@ -36,6 +37,7 @@ public:
     // One thing at a time: what the owner asks for while another runs is dropped.
     void begin(Task<> flow);
 
+    Q_INVOKABLE void retry() { begin(load()); }
     Q_INVOKABLE void GoToScene(int screen);
     Q_INVOKABLE void OnClick_Help();
     Q_INVOKABLE void OnClick_MenuOpen();
@@ -57,6 +59,8 @@ protected:
 
 private:
     Task<> load();
+    // Tries again if need be. False once the owner has been told of a failure.
+    Task<bool> hasReadMap();
     Task<> closeMenu();
     Task<> explore();
     void OnClick_Map(QPointF screenPoint);

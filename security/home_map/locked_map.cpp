@@ -47,6 +47,8 @@ Task<> HomeMap::enterTerritoryEdit()
 {
     ActionLogController::Instance().SendAction_MapTerritoryTransition({"EnterTerritoryEdit"});
     co_await closeMenu();
+    if (!co_await hasReadMap())
+        co_return;
     const LoadingGuard loading;
     if (co_await RequestPatrolling(currentRobot(), false))
         co_return co_await PatrolService::ShowPatrollingDialog();
@@ -90,6 +92,8 @@ Task<> HomeMap::AdjustMapRotate()
     ActionLogController::Instance().SendAction_GeneralSingleAction("MapAdjust");
     territoryEditor->OnClick_EditCancel();
     co_await closeMenu();
+    if (!co_await hasReadMap())
+        co_return;
     const LoadingGuard loading;
     const bool isLocked = isTerritoryEditMode;
     if (!isLocked && m_map->IsBlankMap())

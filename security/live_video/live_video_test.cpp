@@ -41,6 +41,17 @@ TEST_F(LiveVideo, ShowsWhatTheRobotNoticesUntilItIsStopped)
     EXPECT_FALSE(isFilming() || picture().isShowVideo);
 }
 
+TEST_F(LiveVideo, AMoodThatTheRobotDoesntReportIsNone)
+{
+    const standin::Object brain{{"brain", standin::Object{{"memory", R"({"objects": []})"}}}};
+    cloud.switches.answer("GET /brain$", brain);
+    app().LastEmotion = RobotInfo::eEmotion::Joy;
+    watch();
+    wait(1.5);
+    EXPECT_TRUE(picture().senses->emotion == 0 && !picture().senses->isSleepy);
+    EXPECT_EQ(app().LastEmotion, RobotInfo::eEmotion::Joy) << "the home screen goes by it";
+}
+
 TEST_F(LiveVideo, AStallShowsAndIsMadeUpFor)
 {
     watch();

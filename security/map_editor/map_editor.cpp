@@ -177,7 +177,8 @@ Task<bool> MapEditor::RemoveAllRemovalTargetSemantic()
     if (!co_await SimplePopupSquareManager::Instance().Ask({text(QUOR_STR_ERR_SECURITY_CONF_POINT_OTHER_MAP),
                                                             text(QUOR_STR_ERR_SECURITY_CONF_POINT_OTHER_MAP_NOTE),
                                                             {},
-                                                            text(QUOR_STR_BTN_SECURITY_CONF_POINT_OTHER_MAP)}))
+                                                            text(QUOR_STR_BTN_SECURITY_CONF_POINT_OTHER_MAP)})
+        || !co_await service->knowsMission())
         co_return false;
     while (const auto stranger = markerOfAnotherMap()) {
         if (!co_await service->RemoveSemantic(stranger->id))
@@ -301,6 +302,8 @@ Task<> MapEditor::deleteDestination()
         co_return refresh();
     }
 
+    if (!co_await service->knowsMission())
+        co_return;
     const bool wasPatrolOn = service->EnableMissionActivity();
     if (!co_await service->RemoveSemantic(marker->Id) || (wasPatrolOn && !co_await service->DisableMissionActivity()))
         co_return close();

@@ -59,7 +59,13 @@ TEST_F(MapEditor, MovingAndRenamingWaitForOk)
 
 TEST_F(MapEditor, DeletingTurnsThePatrolOffAndANewPlaceIsSentAtOnce)
 {
-    edit();
+    cloud.switches.fail("listUnfinishedMissions", 500, 2);
+    open("1063_hontai_security");
+    ASSERT_TRUE(accept(QUOR_STR_ERR_REGST_FAIL_NW_TO_OZLE));
+    use("ToSettings");
+    ASSERT_TRUE(accept(QUOR_STR_ERR_REGST_FAIL_NW_TO_OZLE));
+    use("PlaceRow");
+    choose(QUOR_STR_BTN_SECURITY_CONF_EDIT_MAP);
     use("DeleteDestination");
     ASSERT_TRUE(accept("delete Kitchen?"));
     ASSERT_TRUE(accept(QUOR_STR_GUD_SECURITY_CONF_DELETE));

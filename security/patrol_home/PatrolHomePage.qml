@@ -7,9 +7,10 @@ Page {
 
     required property PatrolHome logic
     required property PatrolReportSummary summary
-    readonly property bool isRegistered: logic.patrolState === PatrolHome.WaitingPatrol
-    readonly property bool isWalking: logic.patrolState === PatrolHome.Patroling
-    readonly property bool isRunning: isWalking || logic.patrolState === PatrolHome.PatrolPreparing
+    readonly property int patrolState: logic.hasFailed ? PatrolHome.NotRegisterPatrol : logic.patrolState
+    readonly property bool isRegistered: patrolState === PatrolHome.WaitingPatrol
+    readonly property bool isWalking: patrolState === PatrolHome.Patroling
+    readonly property bool isRunning: isWalking || patrolState === PatrolHome.PatrolPreparing
     readonly property bool isUsable: logic.isLoaded && !logic.isBackupOff
 
     objectName: "PatrolHomePage"
@@ -41,7 +42,7 @@ Page {
 
             isOnDuty: page.isRunning || (page.isRegistered && page.logic.isPatrolOn)
             isWalking: page.isWalking
-            iconName: !page.logic.isLoaded ? "" : page.isWalking ? "pin" : page.isRunning ? "refresh" : isOnDuty ? "clock" : "moon"
+            iconName: !page.logic.isLoaded ? "" : page.logic.hasFailed ? "offline" : page.isWalking ? "pin" : page.isRunning ? "refresh" : isOnDuty ? "clock" : "moon"
         }
         Column {
             anchors.verticalCenter: parent.verticalCenter
@@ -50,6 +51,7 @@ Page {
 
             HeadingText {
                 text: Texts.get(!page.logic.isLoaded ? "QUOR_STR_BTN_SECURITY_PATROL"
+                              : page.logic.hasFailed ? "QUOR_STR_ERR_GENERAL_CLOUD_ERR"
                               : page.isWalking ? "QUOR_STR_STU_SECURITY_PATROL_ACTION"
                               : page.isRunning ? "QUOR_STR_STU_SECURITY_PATROL_IDLE"
                               : portrait.isOnDuty ? "QUOR_STR_STU_SECURITY_PATROL_ON" : "QUOR_STR_STU_SECURITY_PATROL_OFF")
@@ -68,6 +70,15 @@ Page {
             text: Texts.get("QUOR_STR_BTN_SECURITY_PATROL")
             isOn: page.logic.isPatrolOn
             onClicked: page.logic.OnClick_PatrolOnOff()
+        }
+        ListRow {
+            objectName: "ReadPatrolAgain"
+            visible: page.logic.hasFailed
+            iconName: "refresh"
+            hasArrow: false
+            text: Texts.get("QUOR_STR_BTN_WIFI_CONF_RETRY")
+            sound: SE.Yes
+            onClicked: page.logic.retry()
         }
         ListRow {
             objectName: "ToSettings"

@@ -119,6 +119,7 @@ Task<> PatrolHome::loadAll()
     const TaskHandle map = run(UpdateCurrentMapCoroutine());
     const TaskHandle persons = run(UpdatePersonListNumCoroutine());
     const TaskHandle missions = run(service->GetAndUpdateNowMissionCoroutine());
+    m_hasReadPatrol = false;
     const TaskHandle running = run(UpdatePatrollingMissionCoroutine());
     co_await robotInfo; // The reports go by the robot's time zone.
     const TaskHandle reports = run(summary->SetupReportCoroutine(missions));
@@ -148,14 +149,16 @@ Task<> PatrolHome::UpdatePersonListNumCoroutine()
 Task<> PatrolHome::UpdatePatrollingMissionCoroutine()
 {
     const auto answer = co_await service->ListCurrentMissions();
-    if (!answer || answer->errors)
+    if (!answer || !answer->isAccepted())
         co_return;
+    m_hasReadPatrol = true;
     m_nowPatrolingMission = GetPatrolingMission(*answer);
     PollingPatrolManager::Instance().SetForce(currentRobot(), m_nowPatrolingMission.has_value());
 }
 
 void PatrolHome::SetPatrolStateUI()
 {
+    hasFailed = service->IsNowMissionGetError || !m_hasReadPatrol;
     if (m_nowPatrolingMission)
         patrolState = is(m_nowPatrolingMission->state, MISSION_STATE::ONGOING) ? Patroling : PatrolPreparing;
     else
@@ -236,14 +239,16 @@ Task<> PatrolHome::MissionCancelCoroutine()
 
 Task<bool> PatrolHome::hasStopped(QString missionId)
 {
-    const auto isStopped = [&](const Record::Mission &mission) {
-        return mission.id == missionId && IsPatrollingMission(mission) && is(mission.state, MISSION_STATE::STOP);
+    // It may also have come to its end by itself.
+    const auto isUnderWay = [&](const Record::Mission &mission) {
+        return mission.id == missionId
+               && (is(mission.state, MISSION_STATE::START) || is(mission.state, MISSION_STATE::ONGOING));
     };
     const Clock &clock = world().clock();
     for (const double deadline = clock.now() + missionCancelTimeOut; clock.now() <= deadline;) {
         const auto answer = co_await service->listRecentMissions();
         if (answer && answer->isAccepted() && answer->data->listUnfinishedMissions
-            && std::ranges::any_of(*answer->data->listUnfinishedMissions, isStopped))
+            && std::ranges::none_of(*answer->data->listUnfinishedMissions, isUnderWay))
             co_return true;
         co_await seconds(missionCancelCheckInterval);
     }

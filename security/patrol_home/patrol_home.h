@@ -23,6 +23,8 @@ public:
     SCENE_REF(SimplePopup_Manager, m_helpObj)
     SCENE_REF(StreamCheck, streamCheck)
     VIEW_STATE(bool, isLoaded, false)
+    // Whether the robot patrols couldn't be read.
+    VIEW_STATE(bool, hasFailed, false)
     VIEW_STATE(PatrolState, patrolState, NotRegisterPatrol)
     VIEW_STATE(bool, isPatrolOn, false)
     VIEW_STATE(bool, isInBrovanMode, false)
@@ -37,6 +39,7 @@ public:
     Task<bool> Show() override;
     void goBack() override;
 
+    Q_INVOKABLE void retry() { begin(SetupCoroutine()); }
     Q_INVOKABLE void OnClick_ToMenu() { begin(goTo(m_menuObj)); }
     Q_INVOKABLE void OnClick_ToEditor();
     Q_INVOKABLE void OnClick_ToReport();
@@ -69,5 +72,5 @@ private:
 
     std::optional<PatrolRecord::Mission> m_nowPatrolingMission;
     std::optional<int> personListNum; // Nothing when it couldn't be read.
-    bool m_hasReadMap = false;
+    bool m_hasReadMap = false, m_hasReadPatrol = false;
 };

@@ -112,11 +112,31 @@ TEST_F(PatrolHome, StopsTodaysPatrolOnlyWhenTheRobotHas)
     ASSERT_TRUE(accept(QUOR_STR_ERR_SECURITY_PATROL_STOP));
 
     cloud.switches.robotTemper = Temper::Obedient;
-    use("StopPatrol");
-    ASSERT_TRUE(accept(QUOR_STR_GUD_SECURITY_CONFIRM_STOP));
-    ASSERT_TRUE(accept(QUOR_STR_GUD_SECURITY_PATROL_STOP));
-    EXPECT_TRUE(shows(QUOR_STR_STU_SECURITY_PATROL_ON));
-    EXPECT_FALSE(app().GetCurrentRobotInfo().patrolling);
+    for (const bool hasEndedByItself : {false, true}) {
+        patrol("missions/0/state").set("ONGOING");
+        openHome();
+        if (hasEndedByItself)
+            patrol("missions/0").merge({{"id", "tomorrow"}, {"state", "READY"}});
+        use("StopPatrol");
+        ASSERT_TRUE(accept(QUOR_STR_GUD_SECURITY_CONFIRM_STOP));
+        ASSERT_TRUE(accept(QUOR_STR_GUD_SECURITY_PATROL_STOP)) << hasEndedByItself;
+        EXPECT_TRUE(shows(QUOR_STR_STU_SECURITY_PATROL_ON));
+        EXPECT_FALSE(app().GetCurrentRobotInfo().patrolling);
+    }
+}
+
+TEST_F(PatrolHome, APatrolThatCouldntBeReadIsNeitherOnNorOff)
+{
+    for (const char *request : {"listUnfinishedMissions", "listCurrentMissions"}) {
+        cloud.switches.answer(request, Response(standin::Object{{"data", QJsonValue()}}));
+        openHome();
+        shot("patrol_unread");
+        EXPECT_FALSE(shows(QUOR_STR_STU_SECURITY_PATROL_OFF) || item("PatrolSwitch")->isVisible()) << request;
+        EXPECT_FALSE(shows(QUOR_STR_STU_SECURITY_LOG_BEFORE_PATROL_OFF)) << request;
+        cloud.switches.clear();
+        use("ReadPatrolAgain");
+        EXPECT_TRUE(shows(QUOR_STR_STU_SECURITY_PATROL_ON) && item("PatrolSwitch")->isVisible()) << request;
+    }
 }
 
 TEST_F(PatrolHome, ThePatrolThatTheRobotWalksAtItsHourIsInTodaysReport)

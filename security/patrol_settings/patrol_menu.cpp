@@ -70,8 +70,9 @@ Task<bool> PatrolMenu::UpdatePersonListCoroutine()
 {
     const auto people = co_await service->listPeopleToVisit();
     m_personList = people.value_or(QList<Record::Person>());
-    m_personText =
-        m_personList.isEmpty() ? text(QUOR_STR_STU_SECURITY_CONF_TARGET_NONE) : QString::number(m_personList.size());
+    m_personText = !people                  ? text(QUOR_STR_STU_GENERAL_UNKNOWN)
+                   : m_personList.isEmpty() ? text(QUOR_STR_STU_SECURITY_CONF_TARGET_NONE)
+                                            : QString::number(m_personList.size());
     co_return people.has_value();
 }
 

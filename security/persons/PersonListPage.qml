@@ -12,7 +12,10 @@ Page {
     title: Texts.get("QUOR_STR_LBL_USER_ADD_SCRN_NAME")
     sound: SE.No
     onBackClicked: logic.goBack()
-    fill: EmptyState { visible: page.logic.isListEmpty; iconName: "person"; text: Texts.get("QUOR_STR_GUD_USER_ADD_NO_DATA") }
+    fill: [
+        EmptyState { visible: page.logic.isListEmpty; iconName: "person"; text: Texts.get("QUOR_STR_GUD_USER_ADD_NO_DATA") },
+        FailedState { visible: page.logic.hasFailed; onRetry: page.logic.retry() }
+    ]
     buttons: Button {
         objectName: "AddPerson"
         width: parent.width

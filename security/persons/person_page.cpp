@@ -39,6 +39,7 @@ Task<> PersonPage::showList(bool afterDelete)
         load.stop();
     view = List;
     isListEmpty = false;
+    hasFailed = false;
     people.reset();
 
     const LoadingGuard loading;
@@ -51,7 +52,9 @@ Task<> PersonPage::showList(bool afterDelete)
         m_rowFaces.append(run(loadFaceOfRow(people.count() - 1)));
     }
     isListEmpty = read && read->isEmpty();
-    if (isListEmpty && afterDelete && service->EnableMissionActivity() && co_await service->DisableMissionActivity())
+    hasFailed = !read;
+    if (isListEmpty && afterDelete && co_await service->knowsMission() && service->EnableMissionActivity()
+        && co_await service->DisableMissionActivity())
         co_await showNotice(QUOR_STR_ERR_USER_DETAIL_DELETE);
 }
 

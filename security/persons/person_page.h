@@ -24,6 +24,7 @@ public:
     VIEW_STATE(View, view, List)
     VIEW_STATE(bool, isRobotJapanese, false)
     VIEW_STATE(bool, isListEmpty, false)
+    VIEW_STATE(bool, hasFailed, false)
     VIEW_ROWS(people)
     // Of the person in the details, or being added.
     VIEW_STATE(QString, name, {})
@@ -45,6 +46,7 @@ public:
     // For good, unlike taking somebody off the list: the service forgets them.
     Task<bool> RemovePerson(QString id);
 
+    Q_INVOKABLE void retry() { begin(showList()); }
     Q_INVOKABLE void OnClick_ToPersonInfo(int row);
     Q_INVOKABLE void OnClick_NameEdit() { begin(editName()); }
     Q_INVOKABLE void OnClick_BirthDayEdit() { begin(editBirthday()); }

@@ -37,12 +37,13 @@ void ReportSummary::followSwitch(bool isOn)
 
 void ReportSummary::addDay(QDate day, bool isToday)
 {
-    ReportLines::Summary summary{isToday ? QUOR_STR_STU_SECURITY_LOG_BEFORE_PATROL_OFF
-                                         : QUOR_STR_STU_SECURITY_LOG_NORECORD_NOT_WORKSET};
+    ReportLines::Summary summary{!isToday                        ? QUOR_STR_STU_SECURITY_LOG_NORECORD_NOT_WORKSET
+                                 : service->IsNowMissionGetError ? QUOR_STR_STU_GENERAL_UNKNOWN
+                                                                 : QUOR_STR_STU_SECURITY_LOG_BEFORE_PATROL_OFF};
     if (const auto report = service->ReportManager.GetReport(day))
         summary = ReportLines::summaryOf(*report);
-    else if (isToday && !service->ReportManager.hasEntry(day) && service->LatestMission
-             && service->LatestMission->active)
+    else if (isToday && !service->IsNowMissionGetError && !service->ReportManager.hasEntry(day)
+             && service->LatestMission && service->LatestMission->active)
         summary = {QUOR_STR_STU_SECURITY_LOG_BEFORE_PATROL_ON};
 
     const QString dateText =

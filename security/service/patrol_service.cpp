@@ -118,11 +118,21 @@ Task<> PatrolService::GetAndUpdateNowMissionCoroutine()
 {
     IsNowMissionGetError = false;
     const Query answer = co_await listRecentMissions();
-    IsNowMissionGetError = !answer || answer->errors;
-    if (IsNowMissionGetError || !answer->data || !answer->data->listUnfinishedMissions)
+    IsNowMissionGetError = !answer || !answer->isAccepted();
+    if (IsNowMissionGetError || !answer->data->listUnfinishedMissions)
         co_return;
     NowMission = GetRegisteredTopMission(*answer->data->listUnfinishedMissions);
     LatestMission = GetLatestMission(*answer->data->listUnfinishedMissions);
+}
+
+Task<bool> PatrolService::knowsMission()
+{
+    const LoadingGuard loading;
+    if (IsNowMissionGetError)
+        co_await GetAndUpdateNowMissionCoroutine();
+    if (IsNowMissionGetError)
+        co_await Security::showError(eStringID::QUOR_STR_ERR_GENERAL_SYSTEM_ERR);
+    co_return !IsNowMissionGetError;
 }
 
 Task<bool> PatrolService::switchMission(bool active)

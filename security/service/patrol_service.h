@@ -47,6 +47,8 @@ public:
     Task<Query> ListFinishedMissions(qint64 from, qint64 to, bool noErrorDialog);
     Task<Query> listRecentMissions();
     Task<> GetAndUpdateNowMissionCoroutine();
+    // Reads it again if need be, before a change that depends on it. False once the owner has been told of a failure.
+    Task<bool> knowsMission();
     bool EnableMissionActivity() const { return NowMission && NowMission->active; }
     // Both need a NowMission, and replace it by the answer's.
     Task<bool> switchMission(bool active);

@@ -60,8 +60,10 @@ void RobotSenses::take(const blain_memory &memory)
     isFindPerson = sees({Brain::BRAIN_OBJ_PERSON, Brain::BRAIN_OBJ_FACE, Brain::BRAIN_OBJ_TORSO});
     isFindFriend = sees({Brain::BRAIN_OBJ_MIVO, Brain::BRAIN_OBJ_DOG, Brain::BRAIN_OBJ_CAT});
     isFindHobby = sees({Brain::BRAIN_OBJ_PINKBALL, Brain::BRAIN_OBJ_TROKEL, Brain::BRAIN_OBJ_DICE});
-    isSleepy = memory.status != Brain::BRAIN_STATUS_NO_SLEEPY;
-    const auto strongest = RobotInfo::GetStrongestEmotion(memory.emotion.value_or(Brain::Emotion()));
+    isSleepy = !memory.status.isEmpty() && memory.status != Brain::BRAIN_STATUS_NO_SLEEPY;
+    if (!memory.emotion)
+        return;
+    const auto strongest = RobotInfo::GetStrongestEmotion(*memory.emotion);
     GlobalParams::GetInstance().LastEmotion = strongest;
     feel(strongest);
 }
