@@ -3,6 +3,7 @@
 #include "core/analytics/action_log_controller.h"
 #include "core/state/global_params.h"
 #include "engine3d/space/transform_3d.h"
+#include "server/shop/shop_errors.h"
 #include "shop/catalogue/feed_marks.h"
 #include "shop/coins/shop_calls.h"
 #include "ui/loading/loading_icon.h"
@@ -28,7 +29,8 @@ Task<> ZukanManager::Show()
     }
     if (catalogue->isSound && (catalogue->hasAllItems || !catalogue->isDeclined))
         co_return co_await openList();
-    co_await Shop::tellError(eStringID::QUOR_STR_ERR_FOOD_BOOK_NO_IMAGE);
+    if (!catalogue->isSound)
+        co_await Shop::tellError(eStringID::QUOR_STR_ERR_FOOD_BOOK_NO_IMAGE);
     GotoFeed();
 }
 
@@ -86,7 +88,7 @@ Task<> ZukanManager::openDetail(QString itemId)
         quorAPIRequest_GetEncyclopediaFoodsDetail(Shop::ownerId(), GlobalParams::GetInstance().cdid(), itemId));
     const auto answer = proc->read<EncyclopediaFood>();
     if (!answer) {
-        co_await quorAPIController::ProcGeneralErrorDialog(proc);
+        co_await Util::APIUtility::tellServiceFailure(proc);
         co_return;
     }
     detailPopup->Setup(answer->foodDetail, PutFeed(answer->foodDetail));

@@ -86,7 +86,6 @@ TEST_F(FoodCollection, EachKindOfFoodHasItsDetail)
 TEST_F(FoodCollection, OpensAfterADeclinedDownloadOnlyWithEverythingOnThePhone)
 {
     enter(false);
-    ASSERT_TRUE(acknowledge(QUOR_STR_ERR_FOOD_BOOK_NO_IMAGE));
     ASSERT_TRUE(runUntilScene("1071_feed"));
 
     cloud.switches.fail("GET assetbundles milk", 500);

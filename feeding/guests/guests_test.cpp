@@ -97,7 +97,7 @@ TEST_F(Guests, OneOfWhomTheShopCouldNotTellAtFirstJoinsTheMealLate)
     cloud.switches.fail("userItemList itemKind=1", 500, 1);
     enter([] { return screen().IsEnableApplyDishData(); });
     wait(6);
-    ASSERT_TRUE(answer(QUOR_STR_ERR_REGST_FAIL_NW_TO_OZLE));
+    ASSERT_TRUE(answer(QUOR_STR_ERR_GENERAL_CLOUD_ERR));
     ASSERT_TRUE(waitFor([] { return guest(); }, 10));
     EXPECT_TRUE(waitFor([] { return guest()->IsEatingOrDrinkingAnimationPlaying(); }, 8));
 }

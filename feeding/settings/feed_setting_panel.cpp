@@ -4,6 +4,7 @@
 #include "core/state/global_params.h"
 #include "feeding/scene/feed_mode_manager.h"
 #include "feeding/settings/feed_setting_menu.h"
+#include "server/shop/shop_errors.h"
 #include "ui/loading/loading_icon.h"
 #include "ui/popups/dialog_managers.h"
 #include "ui/sound/sound_manager.h"
@@ -27,7 +28,7 @@ Task<std::optional<typename Request::ResponseBody>> fetchSettings(Request reques
     if (explainsFailure && status && status->statusInfo)
         co_await PurchaseStaticMessageManager::Instance().CheckAndShowErrorPopup(*status);
     else if (explainsFailure)
-        co_await quorAPIController::ProcGeneralErrorDialog(proc);
+        co_await Util::APIUtility::tellServiceFailure(proc);
     co_return std::nullopt;
 }
 
@@ -48,9 +49,13 @@ Task<std::optional<ChargeSettings::RobotBody>> FeedSettingPanel::fetchRobot(bool
 Task<bool> FeedSettingPanel::put(AnyRequest request)
 {
     const ApiProc proc = co_await sendWithLoadingIcon(std::move(request));
+    const auto answer = proc->read<quorAPIResponse_PurchaseBase>();
+    const bool isRefused = answer && answer->statusInfo && !answer->IsSuccess();
     if (!proc->IsSuccess())
-        co_await quorAPIController::ProcGeneralErrorDialog(proc);
-    co_return proc->IsSuccess();
+        co_await Util::APIUtility::tellServiceFailure(proc);
+    else if (isRefused)
+        co_await PurchaseStaticMessageManager::Instance().CheckAndShowErrorPopup(*answer);
+    co_return proc->IsSuccess() && !isRefused;
 }
 
 FeedSettingPanel::Field FeedSettingPanel::flag(const QString &name, Number member)

@@ -173,7 +173,9 @@ Task<> FeedSettingByTalkController::GetHistoriesCoroutine()
     hasHistoryFailed = false;
     isHistoryLoading = true;
     const ApiProc proc = co_await send(quorAPIRequest_PurchaseGetRobotsFeedHistories(Shop::ownerId(), cdid(), "2"));
-    const auto answer = proc->read<FeedHistories>();
+    const auto status = proc->read<quorAPIResponse_PurchaseBase>();
+    const bool isRefused = status && status->statusInfo && !status->IsSuccess();
+    const auto answer = isRefused ? std::nullopt : proc->read<FeedHistories>();
     QVariantList rows;
     for (const FeedHistories::History &meal : answer.value_or(FeedHistories()).histories) {
         const QDateTime time = Util::DateUtility::ToLocalDateTime(meal.finishedTime.value_or(0));

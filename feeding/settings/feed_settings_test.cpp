@@ -63,6 +63,11 @@ TEST_F(FeedingSettings, NothingIsSavedWithoutApply)
             tap(apply);
             ASSERT_TRUE(answer(QUOR_STR_BTN_GENERAL_OK));
             settle();
+            cloud.switches.shopMaintenance = true; // A refusal inside an answer with status 200.
+            tap(apply);
+            ASSERT_TRUE(answer(QUOR_STR_BTN_GENERAL_OK));
+            settle();
+            cloud.switches.shopMaintenance = false;
         }
         choose(apply);
         EXPECT_FALSE(item(apply)->isEnabled());

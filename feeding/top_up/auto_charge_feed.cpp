@@ -6,6 +6,7 @@
 #include "feeding/quick/item_shortcut.h"
 #include "feeding/scene/feed_mode_manager.h"
 #include "server/shop/purchase_utility.h"
+#include "server/shop/shop_errors.h"
 #include "ui/popups/dialog_managers.h"
 
 using namespace PurchaseFeedDefine;
@@ -27,7 +28,7 @@ Task<> AutoChargeFeedController::check()
     const ApiProc proc = co_await sendWithLoadingIcon(quorAPIRequest_PurchaseGetUsersChargeSettings(Shop::ownerId()));
     const auto answer = proc->read<ChargeSettings::UserBody>();
     if (!answer) {
-        co_await quorAPIController::ProcGeneralErrorDialog(proc);
+        co_await Util::APIUtility::tellServiceFailure(proc);
         co_return co_await tellChargeError();
     }
     const auto settings =

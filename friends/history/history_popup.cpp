@@ -6,6 +6,7 @@
 #include "core/time/date_utility.h"
 #include "server/queue/api_controller.h"
 #include "server/queue/api_popup_manager.h"
+#include "server/shop/shop_errors.h"
 #include "shop/cards/message_card_data_manager.h"
 #include "shop/catalogue/feed_data_manager.h"
 #include "ui/loading/loading_icon.h"
@@ -161,14 +162,16 @@ Task<> HistoryPopupController::MakeHistory()
     }
     picturesLoaded = picturesLoaded + 1;
 
-    if (month.records.isEmpty()) {
+    if (month.records.isEmpty() && month.failed) {
+        noRecordText = text(QUOR_STR_ERR_GENERAL_CLOUD_ERR);
+    } else if (month.records.isEmpty()) {
         noRecordText = text(_friendId.isEmpty() ? QUOR_STR_GUD_FOOD_RECORD_NO_DATA
                                                 : QUOR_STR_GUD_FOOD_RECORD_FOOD_W_FRIEND_NO_DATA);
     }
     if (month.failed && month.failed->read<AppSync::Friend::QueryResponse>())
         co_await Util::APIUtility::ShowFriendOperationError(month.error, *robotName);
     else if (month.failed)
-        co_await quorAPIController::ProcGeneralErrorDialog(month.failed);
+        co_await Util::APIUtility::tellServiceFailure(month.failed);
 }
 
 Task<> HistoryPopupController::loadPicture(HistoryImage image)

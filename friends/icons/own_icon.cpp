@@ -5,6 +5,7 @@
 #include "friends/service/friend_caches.h"
 #include "friends/service/friend_calls.h"
 #include "server/rest/photo_requests.h"
+#include "server/shop/shop_errors.h"
 
 #include <QBuffer>
 
@@ -45,6 +46,11 @@ Task<std::optional<OwnProfileAndIcon>> LoadIconCoroutine(RobotInfo robot, bool i
     if (!data)
         co_return std::nullopt;
     const auto profile = bodyOf(data->robotProfile);
+    if (profile.cdid.isEmpty()) {
+        if (isFront)
+            co_await tellOfUselessAnswer();
+        co_return std::nullopt;
+    }
     const FriendPhoto photo{robot.cdid, profile.profilePhotoId, robot.bodyColor, profile.profilePhotoUpdateAt};
     if (const FriendIcon icon = FriendIconManager::ReadFromFileOrDefault(photo, fullSize))
         co_return OwnProfileAndIcon{profile, icon};
@@ -57,7 +63,7 @@ Task<std::optional<OwnProfileAndIcon>> LoadIconCoroutine(RobotInfo robot, bool i
         FriendIconManager::SaveToFile(robot.cdid, secondsOf(answer->updated_at), answer->image, fullSize);
     } else if (proc->status() != 404) {
         if (isFront)
-            co_await quorAPIController::ProcGeneralErrorDialog(proc);
+            co_await Util::APIUtility::tellServiceFailure(proc);
         co_return std::nullopt;
     }
     co_return OwnProfileAndIcon{profile, icon ? icon : FriendIconManager::GetDefaultIcon(robot.bodyColor)};
@@ -85,7 +91,7 @@ Task<std::optional<QString>> SendIconCoroutine(QImage photo, QString ppid)
             co_return uploaded->ppid;
         }
     }
-    co_await quorAPIController::ProcGeneralErrorDialog(proc);
+    co_await Util::APIUtility::tellServiceFailure(proc);
     co_return std::nullopt;
 }
 

@@ -1,9 +1,8 @@
 #include "friends/lists/friend_lists.h"
 
-#include "core/state/global_params.h"
-#include "friends/service/encounters.h"
 #include "friends/service/friend_caches.h"
 #include "friends/service/friend_names.h"
+#include "server/shop/shop_errors.h"
 #include "ui/loading/loading_icon.h"
 
 using namespace quor_1072_friend_SM;
@@ -14,7 +13,7 @@ Task<bool> awaitArrival(QList<ApiProc> requests)
         co_await request->WaitUntilDone();
     const auto failed = std::ranges::find_if_not(requests, &quorAPIProc::IsSuccess);
     if (failed != requests.end())
-        co_await quorAPIController::ProcGeneralErrorDialog(*failed);
+        co_await Util::APIUtility::tellServiceFailure(*failed);
     co_return failed == requests.end();
 }
 
@@ -32,8 +31,6 @@ Task<bool> checkFriendAnswers(QList<ApiProc> queries)
 Task<bool> FriendLists::RequestTwoFriendListCoroutine()
 {
     const LoadingGuard loading;
-    if (normal->view().nearOnly && !co_await RequestRefreshRobotEncounter(GlobalParams::GetInstance().cdid()))
-        co_return false;
     quorAPIController &api = quorAPIController::Instance();
     const QList<ApiProc> pages{api.Request(normal->view().pageFrom(0)), api.Request(hidden->view().pageFrom(0))};
     if (!co_await awaitArrival(pages) || !co_await checkFriendAnswers(pages))

@@ -2,6 +2,7 @@
 
 #include "core/texts/text_manager.h"
 #include "server/queue/declared_request.h"
+#include "server/shop/refused_answer.h"
 
 // The food collection of a robot.
 
@@ -28,12 +29,22 @@ struct EncyclopediaFoods {
     QString cuid, cdid, region;
     std::optional<QList<ZukanItemFood>> items;
     JSON_RECORD(cuid, cdid, region, items)
+
+    static std::optional<EncyclopediaFoods> fromAnswer(const QByteArray &text)
+    {
+        return readUnlessRefused<EncyclopediaFoods>(text);
+    }
 };
 
 struct EncyclopediaFood {
     QString cuid, cdid, region, lang;
     ZukanItemFoodDetail foodDetail;
     JSON_RECORD(cuid, cdid, region, lang, foodDetail)
+
+    static std::optional<EncyclopediaFood> fromAnswer(const QByteArray &text)
+    {
+        return readUnlessRefused<EncyclopediaFood>(text);
+    }
 };
 
 API_REQUEST(quorAPIRequest_GetEncyclopediaFoodsList, EncyclopediaFoods, (QString cuid, QString cdid),

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "server/queue/declared_request.h"
+#include "server/shop/refused_answer.h"
 
 // The shop server calls the treasure hunt "digdig".
 
@@ -14,6 +15,11 @@ struct TreasureHuntState {
     bool canDigdig = false;
     QList<LocationInfo> locationInfos;
     JSON_RECORD(cuid, canDigdig, locationInfos)
+
+    static std::optional<TreasureHuntState> fromAnswer(const QByteArray &text)
+    {
+        return readUnlessRefused<TreasureHuntState>(text);
+    }
 };
 
 API_REQUEST(
@@ -34,6 +40,10 @@ struct quorAPIRequest_PostUsersTreasureHunt : DeclaredRequest {
 
         // From `presentedDesc`, in the app's language; empty when that can't be read.
         QString description() const;
+        static std::optional<ResponseBody> fromAnswer(const QByteArray &text)
+        {
+            return readUnlessRefused<ResponseBody>(text);
+        }
     };
 
     quorAPIRequest_PostUsersTreasureHunt(QString cuid, int rarity)

@@ -5,6 +5,7 @@
 #include "server/queue/api_popup_manager.h"
 #include "server/shop/shop_requests.h"
 #include "ui/loading/loading_icon.h"
+#include "ui/popups/scene_popup.h"
 
 namespace Util::APIUtility {
 namespace {
@@ -14,6 +15,17 @@ constexpr double maintenancePause = 1;
 constexpr auto errorTooFewItems = "ZRCRG-E0404002";
 
 } // namespace
+
+Task<> tellServiceFailure(ApiProc proc)
+{
+    using enum ErrorPopup_Manager::ErrorState;
+    if (quorAPIController::GetErrorState(proc) != eRetry)
+        co_await quorAPIController::ProcGeneralErrorDialog(proc);
+    else if (proc->errorsToldOnce.claim(eTimeoutServer))
+        co_await quorAPIPopupManager::Instance().ShowErrorPopupCoroutine(eTimeoutServer);
+    else
+        co_await untilClosed(quorAPIPopupManager::Instance().GetErrorPopupManager());
+}
 
 Task<MaintenanceInfo> InitGetMaintenanceInfoCoroutine(bool showLoadingIcon)
 {
@@ -36,7 +48,7 @@ Task<bool> CheckNoMaintenanceWithErrorPopup()
 {
     const MaintenanceInfo info = co_await InitGetMaintenanceInfoCoroutine(true);
     if (!info.isSuccess)
-        co_await quorAPIController::ProcGeneralErrorDialog(info.proc);
+        co_await tellServiceFailure(info.proc);
     else if (auto *popup = Utility::GetErrorPopupManager(); popup && info.isMaintenance)
         co_await popup->Tell(ErrorPopup_Manager::eGeneric,
                              quor00_TextManager::GetLocalizeText(eStringID::QUOR_STR_ERR_GENERAL_503_ERR));
@@ -48,7 +60,7 @@ Task<> ShowPurchaseOperationError(ApiProc proc, QString replaceText)
     if (proc->status() == 404)
         co_await ShowPurchaseOperationError(proc->GetErrorResponse(), replaceText);
     else
-        co_await quorAPIController::ProcGeneralErrorDialog(proc);
+        co_await tellServiceFailure(proc);
 }
 
 Task<> ShowPurchaseOperationError(quorAPIResponse_Error error, QString replaceText)

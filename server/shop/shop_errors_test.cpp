@@ -60,7 +60,7 @@ TEST_F(WordedErrors, TheShopOpensOnlyWhenItSaysThatThereIsNoMaintenance)
         {false, 0, true, ""},
         {false, 3, true, ""},
         {true, 0, false, textOf(QUOR_STR_ERR_GENERAL_503_ERR)},
-        {false, 100, false, textOf(QUOR_STR_ERR_REGST_FAIL_NW_TO_OZLE)},
+        {false, 100, false, textOf(QUOR_STR_ERR_GENERAL_CLOUD_ERR)},
     };
     for (const auto &[isUnderMaintenance, failures, opens, popups] : cases) {
         cloud.switches.shopMaintenance = isUnderMaintenance;
@@ -85,7 +85,7 @@ TEST_F(WordedErrors, AFailedItemUseNamesTheFoodThatRanOut)
         {404, shortage, "Milk", textOf(QUOR_STR_ERR_FOOD_FUN_CONF_FEED_SHORTAGE).replace("[FEED_NAME]", "Milk")},
         {404, shortage, "", textOf(QUOR_STR_ERR_GENERAL_UNKNOWN_ERR)},
         {404, "", "Milk", textOf(QUOR_STR_ERR_GENERAL_UNKNOWN_ERR)},
-        {500, shortage, "Milk", textOf(QUOR_STR_ERR_REGST_FAIL_NW_TO_OZLE)},
+        {500, shortage, "Milk", textOf(QUOR_STR_ERR_GENERAL_CLOUD_ERR)},
     };
     for (const auto &[status, body, food, popups] : cases) {
         const ApiProc proc = answeredWith(status, body);

@@ -70,7 +70,7 @@ TEST_F(ShopPopup, AFloorThatDidNotComeCanBeAskedForAgain)
 {
     cloud.switches.fail("GET /itemProducts", 500, 1);
     loadShop().OpenPurchasePopupItemOnly("Floor", {Type::Food});
-    ASSERT_TRUE(acknowledge(QUOR_STR_ERR_REGST_FAIL_NW_TO_OZLE));
+    ASSERT_TRUE(acknowledge(QUOR_STR_ERR_GENERAL_CLOUD_ERR));
     shot("floor_failed");
     choose("RetryButton");
     EXPECT_TRUE(listed().startsWith("Meals, Kibble"));
