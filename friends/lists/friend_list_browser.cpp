@@ -57,7 +57,7 @@ Task<bool> FriendListBrowser::RequestFriendListCoroutine(View view, bool fromtop
         clear();
 
     std::optional<AppSync::Friend::Query> data;
-    if (!view.nearOnly || co_await RequestRefreshRobotEncounter(GlobalParams::GetInstance().cdid()))
+    if (!fromtop || !view.nearOnly || co_await RequestRefreshRobotEncounter(GlobalParams::GetInstance().cdid()))
         data = co_await RequestFriendQueryCoroutine(view.pageFrom(fromtop ? 0 : m_holder.nextOffset()),
                                                     {.showLoadingIcon = false});
     setView(data ? view : m_view);

@@ -5,8 +5,11 @@
 
 Task<> FriendHistory::ShowHistoryCore(QString targetCdid)
 {
-    if (!co_await loadNames())
-        co_return co_await Shop::tellError(eStringID::QUOR_STR_ERR_PROFILE_NO_IMAGE);
+    const auto status = co_await loadNames();
+    if (status == LoadStatus::LoadError)
+        co_await Shop::tellError(eStringID::QUOR_STR_ERR_PROFILE_NO_IMAGE);
+    if (status != LoadStatus::Successed) // The owner may have put the download off.
+        co_return;
     popup->showProfile = [this](const QString &cdid) { return showProfile(cdid); };
     popup->Clear();
     popup->open(RiRode::History::HistoryPopupController::Filter::Friend, targetCdid,
@@ -14,16 +17,15 @@ Task<> FriendHistory::ShowHistoryCore(QString targetCdid)
 }
 
 // Of the cards and the foods that the meals tell of.
-Task<bool> FriendHistory::loadNames()
+Task<FriendHistory::LoadStatus> FriendHistory::loadNames()
 {
     const LoadingGuard loading;
     if (!co_await m_messageCardDataManager->LoadMaster())
-        co_return false;
+        co_return LoadStatus::LoadError;
     const TaskHandle foods = run(m_feedDataManager->LoadMaster());
-    co_await m_loadMessageCardAssetBundle->LoadAssetBundle();
+    const LoadStatus cards = co_await m_loadMessageCardAssetBundle->LoadAssetBundle();
     co_await foods;
-    co_return m_loadMessageCardAssetBundle->GetStatus() == LoadMessageCardAssetBundle::LoadStatus::Successed
-        && m_feedDataManager->IsLoadedMaster();
+    co_return m_feedDataManager->IsLoadedMaster() ? cards : LoadStatus::LoadError;
 }
 
 Task<bool> FriendHistory::showProfile(QString cdid)

@@ -21,7 +21,9 @@ public:
     Q_INVOKABLE void OnClick_ShowFriendHistory() { run(ShowHistoryCore(friendPage->profile().cdid)); }
 
 private:
+    using LoadStatus = LoadMessageCardAssetBundle::LoadStatus;
+
     Task<> ShowHistoryCore(QString targetCdid);
-    Task<bool> loadNames();
+    Task<LoadStatus> loadNames();
     Task<bool> showProfile(QString cdid);
 };

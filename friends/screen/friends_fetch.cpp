@@ -27,7 +27,13 @@ Task<std::optional<RobotQRCodeKey>> keyFrom(ApiProc query, QString cdid)
         co_return known;
     const auto made =
         co_await RequestFriendMutationCoroutine(quorAPIRequest_AppSyncFriendMutationUpdateRobotQRCodeKey(cdid), false);
-    co_return made ? std::optional(bodyOf(made->updateRobotQRCodeKey)) : std::nullopt;
+    if (!made)
+        co_return std::nullopt;
+    const RobotQRCodeKey key = bodyOf(made->updateRobotQRCodeKey);
+    if (!key.key.isEmpty())
+        co_return key;
+    co_await tellOfUselessAnswer();
+    co_return std::nullopt;
 }
 
 Task<bool> awaitTimeZone()

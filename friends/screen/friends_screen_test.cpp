@@ -64,7 +64,7 @@ TEST_F(Friends, TheListGrowsByPagesAndIsSortedAndNarrowed)
     cloud.switches.fail("robotFriends", 500, 1);
     choose("FriendsPage/FilterButton");
     chooseText("Kansai");
-    dismiss(QUOR_STR_ERR_REGST_FAIL_NW_TO_OZLE);
+    dismiss(QUOR_STR_ERR_GENERAL_CLOUD_ERR);
     EXPECT_EQ(shownFriends(), before);
     EXPECT_EQ(*screen().lists->normal->filterText, "All");
 
@@ -99,7 +99,7 @@ TEST_F(Friends, WhicheverRequestOfTheSetUpFailsTheOwnerIsToldAndLedBack)
             cloud.switches.fail(request, 500);
         load("1072_friend");
         ASSERT_TRUE(confirm(
-            refuses && isOfTheFriendService ? QUOR_STR_ERR_FRIEND_503_ERR : QUOR_STR_ERR_REGST_FAIL_NW_TO_OZLE, 10));
+            refuses && isOfTheFriendService ? QUOR_STR_ERR_FRIEND_503_ERR : QUOR_STR_ERR_GENERAL_CLOUD_ERR, 10));
         ASSERT_TRUE(runUntilScene(SceneRoute::of(Screens::RobotPage)->scene));
         rest();
     }
@@ -138,7 +138,7 @@ TEST_F(Friends, AFriendIsReadHiddenAndShownAgain)
 
     cloud.switches.fail("robotFriends", 502, 4);
     choose("HideConfirmation/YesButton");
-    EXPECT_FALSE(Util::Utility::IsShowLoadingIcon()) << "a failure without a popup doesn't lock the screen";
+    dismiss(QUOR_STR_ERR_GENERAL_CLOUD_ERR);
 
     choose("HideConfirmation/YesButton");
     EXPECT_TRUE(isOnScreen("Yuzu has been hidden."));
@@ -226,7 +226,7 @@ TEST_F(Friends, TheOwnProfileGetsANameAHomeWithItsDanceAndAPhoto)
     look("learned");
     EXPECT_TRUE(isOnScreen("started learning the Kansai dance"));
     back();
-    dismiss(QUOR_STR_ERR_REGST_FAIL_NW_TO_OZLE);
+    dismiss(QUOR_STR_ERR_GENERAL_CLOUD_ERR);
     choose("ApplyButton");
     EXPECT_EQ(cloud.requests("updateRobotProfile").size(), 1);
     EXPECT_FALSE(screen().ownProfile->editPage->IsOpen());
@@ -272,6 +272,16 @@ TEST_F(Friends, FriendsNearbyComeByEventOrByPollingOrNotAtAll)
     narrowTo("Friends nearby");
     EXPECT_TRUE(isOnScreen("Cannot communicate with mivo."));
     EXPECT_EQ(shownFriends().size(), 4);
+    chooseText("OK");
+
+    cloud.switches.robotTemper = Temper::Obedient;
+    narrowTo("Friends nearby");
+    cloud.switches.robotTemper = Temper::Silent;
+    chooseText("Yuzu");
+    choose("OtherButton");
+    chooseText("Hide this friend");
+    choose("HideConfirmation/YesButton");
+    EXPECT_TRUE(isOnScreen("Yuzu has been hidden.")) << "that needs no robot";
 }
 
 TEST_F(Friends, DancesAreExplainedOnceAndAFailedListCloses)

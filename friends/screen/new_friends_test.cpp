@@ -108,6 +108,7 @@ TEST_F(NewFriends, ACodeThatIsDrawnAgainForgetsWhoWasKnownAtTheLastOne)
     standin::beginFriendship(cloud, cloud.data("robots/mivo-1"), "friend-4");
     cloud.switches.fail("robotFriends$", 502, 4);
     back();
+    dismiss(QUOR_STR_ERR_GENERAL_CLOUD_ERR);
 
     cloud.switches.hold("robotFriendIds");
     choose("ShowCodeRow");
@@ -147,6 +148,31 @@ TEST_F(NewFriends, AnAnswerWithoutItsKeyOrProfileIsNoSuccess)
     advance(1);
     EXPECT_NE(ownCode().value().key, key) << "it was renewed all the same";
     EXPECT_EQ(ownCode().value().key, cloud.robot().data("qrKey/key").text());
+}
+
+TEST_F(NewFriends, AScreenWithoutAKeyOrAProfileOfItsOwnIsntOpened)
+{
+    cloud.robot().data("qrKey").remove();
+    const Object empty{{"data", Object()}};
+    for (const char *operation : {"updateRobotQRCodeKey", "robotProfile"}) {
+        cloud.switches.answer(operation, empty, 1);
+        load("1072_friend");
+        ASSERT_TRUE(confirm(QUOR_STR_ERR_GENERAL_UNKNOWN_ERR, 10)) << operation;
+        EXPECT_TRUE(runUntilScene(SceneRoute::of(Screens::RobotPage)->scene));
+    }
+}
+
+TEST_F(NewFriends, MealsWhoseCardsAreToBeLoadedLaterAreNoFailure)
+{
+    open();
+    chooseText(textOf(QUOR_STR_BTN_FRIEND_PROFILE));
+    tap("OwnProfileTab/HistoryRow");
+    auto &download = *world().findByType<DownloadConfirmProgress>();
+    ASSERT_TRUE(runUntil([&] { return *download.isAsking; }, 10));
+    download.OnClickConfirmCancel();
+    rest();
+    EXPECT_FALSE(isOnScreen(textOf(QUOR_STR_ERR_PROFILE_NO_IMAGE)));
+    EXPECT_FALSE(world().findByType<RiRode::History::HistoryPopupController>()->IsOpen());
 }
 
 TEST_F(NewFriends, TheSearchRecommendsFirstAndKeepsItsCriteria)
@@ -260,6 +286,8 @@ TEST_F(NewFriends, WearablesAreTriedOnAndWhatWasAppliedBeforeAFailureStays)
 
     cloud.switches.fail("PUT /items/ITEM_020020000000002$", 502, 2);
     chooseText("Apply");
+    EXPECT_TRUE(isOnScreen(textOf(QUOR_STR_ERR_GENERAL_CLOUD_ERR)));
+    chooseText("OK");
     EXPECT_EQ(worn(), QStringList());
     EXPECT_FALSE(Util::Utility::IsShowLoadingIcon());
 
