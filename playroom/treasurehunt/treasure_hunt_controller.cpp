@@ -10,9 +10,12 @@
 #include "server/queue/api_controller.h"
 #include "server/rest/session_requests.h"
 #include "server/shop/feed_menu_type.h"
+#include "server/shop/shop_errors.h"
 #include "ui/navigation/screens.h"
 #include "ui/navigation/transition_manager.h"
 #include "ui/popups/dialog_managers.h"
+
+#include <QScopedValueRollback>
 
 using quor_06_play::OZLEDigdig;
 
@@ -41,7 +44,7 @@ template <class Request> Task<std::optional<typename Request::ResponseBody>> ask
     const ApiProc proc = co_await send(std::move(request));
     const auto answer = proc->read<typename Request::ResponseBody>();
     if (!answer)
-        co_await quorAPIController::ProcGeneralErrorDialog(proc);
+        co_await Util::APIUtility::tellServiceFailure(proc);
     co_return answer;
 }
 
@@ -110,6 +113,9 @@ Task<> GameTreasureHuntController::FirstTimeFirstMessage()
 
 Task<> GameTreasureHuntController::dig(QVector3D spot, int rarity)
 {
+    if (m_isDigging)
+        co_return;
+    const QScopedValueRollback digging(m_isDigging, true);
     if (!co_await DisplayConfirmTreasureSearchPopup(rarity))
         co_return;
     OZLEDigdig &robot = *m_ozleController->Digdig;
@@ -154,8 +160,7 @@ Task<> GameTreasureHuntController::DisplayDiggingErrorPopup()
 {
     co_await SimplePopupNormalManager::Instance().Tell(
         {{}, {}, quor00_TextManager::GetLocalizeText(eStringID::QUOR_STR_ERR_OZLEPLAY_DIG)});
-    if (CanDigdig) // Otherwise a dig at another spot has found the treasure meanwhile.
-        digState = DigState::Error;
+    digState = DigState::Error;
 }
 
 void GameTreasureHuntController::EndDiggingToday()

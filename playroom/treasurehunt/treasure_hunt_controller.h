@@ -31,7 +31,7 @@ public:
     bool CanDigdig = false;
     DigState digState = DigState::CanDigdig;
 
-    // The whole dig at a spot, from the question to the last popup.
+    // The whole dig at a spot, from the question to the last popup. The robot digs at one spot at a time.
     Task<> dig(QVector3D spot, int rarity);
     // When the owner leaves, the real robot shouldn't miss its find.
     void Cleanup() { RequestFindTreasureAnimation(); }
@@ -59,5 +59,6 @@ private:
 
     QPointer<quor_06_play::OZLEController> m_ozleController;
     QList<QPointer<GameTreasureHuntTarget>> m_treasureHuntTargets;
+    bool m_isDigging = false;
     bool m_alreadySentFindTreasureAnimationRequest = false;
 };

@@ -31,8 +31,8 @@ void GameTreasureHuntTarget::StopEffect()
 void GameTreasureHuntTarget::OnTapped()
 {
     Log::debug(QString("GameTreasureHuntTarget:TAPPED id:%1").arg(m_locationId));
-    if (m_controller->CanDigdig && effect->isPlaying() && !m_dig.isRunning())
-        m_dig = m_controller->run(m_controller->dig(transform()->position(), m_locationRarity));
+    if (m_controller->CanDigdig && effect->isPlaying())
+        m_controller->run(m_controller->dig(transform()->position(), m_locationRarity));
 }
 
 void GameTreasureHuntTarget::onVisitor(Collider *visitor, int change)

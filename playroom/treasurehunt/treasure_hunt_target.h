@@ -33,5 +33,4 @@ private:
     int m_locationRarity = 0;
     // The robot has two.
     int m_collidersInside = 0;
-    TaskHandle m_dig;
 };

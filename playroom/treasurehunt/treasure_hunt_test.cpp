@@ -97,7 +97,10 @@ TEST_F(TreasureHunt, AnEmptyHoleLeavesTheHuntOpenAndALateFindIsStillAnnounced)
     cloud.switches.digFindsNothing = false;
     cloud.switches.delay("POST /digdig", 8);
     spots()[0]->OnTapped(); // The robot stands over it.
+    advance(0.5, tick);
+    hunt().run(hunt().dig(spots()[1]->transform()->position(), 1));
     ASSERT_TRUE(waitForText(QUOR_STR_GUD_OZLEPLAY_DIGDIG_INTRO_02));
+    EXPECT_EQ(cloud.requests("POST /digdig").size(), 2) << "one at a time";
     tapText("Go to gift box");
     EXPECT_TRUE(runUntilScene(SceneRoute::of(Screens::Feeding)->scene));
     EXPECT_EQ(app().reservedInitOpenFeedModeMenuType, int(MenuType::Present));
