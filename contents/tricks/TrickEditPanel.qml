@@ -45,7 +45,6 @@ Item {
 
         logic: editor
         onEditingEnded: editor.endEditing(false)
-        onTappedBeside: editor.endEditing(false)
         onCompleteClicked: editor.endEditing(false)
         onCloseClicked: editor.endEditing(true)
 

@@ -20,7 +20,8 @@ public:
     }
     void rename(const QString &words)
     {
-        world().findByType<TrickWordsEditor>()->inputField->setText(words);
+        press(Qt::Key_A, Qt::ControlModifier);
+        type(words);
         tap("CompleteButton");
         settle();
     }
@@ -183,6 +184,20 @@ TEST_F(Tricks, ATrickWithoutAJapaneseNameShowsItsEnglishOneUntilItGetsOne)
     EXPECT_EQ(world().findByType<TrickWordsEditor>()->inputField->text(), "");
     rename("ごろん");
     EXPECT_TRUE(!isEditing() && openTrick() == "ごろん");
+}
+
+TEST_F(Tricks, AnUntouchedNameIsNoChange)
+{
+    cloud.data("contents/roll-over/title/ja").set("ごろん号");
+    cloud.robot().data("setting/general/cognitiveLanguage").set("ja-JP");
+    go(Screens::Tricks);
+    open("roll-over");
+    choose("Edit");
+    tap("EditName");
+    settle();
+    tapAt({200, 650});
+    settle();
+    EXPECT_TRUE(!isEditing() && cloud.requests("PUT /extension/desired").isEmpty());
 }
 
 TEST_F(Tricks, ADescriptionIsWrittenAndTheAuthorIsNot)

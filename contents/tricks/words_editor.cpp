@@ -27,7 +27,6 @@ Task<std::optional<QString>> TrickWordsEditor::edit()
 
 void TrickWordsEditor::endEditing(bool wasCancelled)
 {
-    // Taken first: giving up the focus ends the editing once more.
     const auto onEnd = std::exchange(m_onEnd, {});
     if (!onEnd)
         return;
@@ -38,6 +37,8 @@ void TrickWordsEditor::endEditing(bool wasCancelled)
 
 QString TrickWordsEditor::words() const
 {
+    if (inputField->isUntouched())
+        return inputField->text();
     const QString typed = inputField->text().trimmed();
     return m_rules.keepsOnlyKana ? StringValidate::GetKanaString(typed) : typed;
 }

@@ -24,8 +24,7 @@ SimplePopup {
             field {
                 objectName: "NameInputField"
                 onTextChanged: form.Name_InputField_onValueChanged()
-                onEditingEnded: form.Name_InputField_onEndEdit()
-                onSubmitted: pronunciation.field.select()
+                onSubmitted: { form.Name_InputField_onEndEdit(); pronunciation.field.select() }
             }
         }
         FormField {
@@ -36,7 +35,7 @@ SimplePopup {
             field {
                 objectName: "PronunciationInputField"
                 onTextChanged: form.CheckName_Validate()
-                onEditingEnded: form.NamePronunciation_InputField_onEndEdit()
+                onSubmitted: form.NamePronunciation_InputField_onEndEdit()
             }
         }
     }

@@ -11,7 +11,6 @@ EditPageView {
     logic: page
     explanation: page.guide
     onEditingEnded: page.OnEndEdit()
-    onTappedBeside: page.OnEndEdit()
     onCompleteClicked: page.OnEndEdit()
     onCloseClicked: page.cancel()
 

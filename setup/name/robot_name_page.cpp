@@ -83,13 +83,14 @@ bool quor_1056_edit_page::CheckActiveCompleteButton() const
 
 void quor_1056_edit_page::endEditing(bool wasCancelled)
 {
-    // Giving up the focus would end the editing once more.
     if (!std::exchange(m_isEditing, false))
         return;
     inputField->deselect();
-    const QString typed = inputField->text().trimmed();
-    const QString text = m_appJapanese && !m_isName ? GetKanaString(typed) : typed;
-    inputField->setText(text);
+    QString text = inputField->text();
+    if (!inputField->isUntouched()) {
+        text = m_appJapanese && !m_isName ? GetKanaString(text) : text.trimmed();
+        inputField->setText(text);
+    }
     SetupCompleteButton();
     if (m_hideWhenFinish)
         Hide();

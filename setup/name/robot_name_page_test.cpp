@@ -46,4 +46,30 @@ TEST_F(NamePage, EndsEachEditingOnce)
     }
 }
 
+TEST_F(NamePage, AHalfTypedNameWaitsForItsRestAndAnUntouchedOneStays)
+{
+    loadQml("import Mivo.Ui; import Mivo.Setup; AppScene { RobotNamePage { objectName: 'Page' } }");
+    auto &page = component<quor_1056_edit_page>("Page");
+    QList<std::optional<QString>> results;
+    const auto open = [&](const QString &text) {
+        page.Setup(text, {}, {}, "Name", {}, {}, true, false, true);
+        tasks().run([&]() -> Task<> { results.append(co_await page.Ask(1)); });
+        finishAnimation();
+    };
+    open({});
+    type("こむ");
+    press(Qt::Key_Tab);
+    finishAnimation();
+    EXPECT_TRUE(results.isEmpty());
+    page.SelectInputField();
+    type("ぎ");
+    press(Qt::Key_Return);
+    finishAnimation();
+
+    open("小麦こむぎ");
+    tapAt({200, 650});
+    finishAnimation();
+    EXPECT_EQ(results, (QList<std::optional<QString>>{"こむぎ", "小麦こむぎ"}));
+}
+
 } // namespace

@@ -38,7 +38,6 @@ InputField {
         Accessible.name: field.spokenName
         onTextChanged: field.textChanged()
         onAccepted: field.submitted()
-        onEditingFinished: field.editingEnded()
 
         background: Rectangle {
             radius: Theme.radiusSmall

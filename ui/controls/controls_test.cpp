@@ -129,17 +129,17 @@ TEST_F(Controls, NothingEntersAFieldWhileInputIsBlocked)
     EXPECT_EQ(field.text(), "小麦");
 }
 
-TEST_F(Controls, AFieldTellsSubmittingFromLosingTheFocus)
+TEST_F(Controls, OnlyTheEnterKeySubmitsAField)
 {
-    show("TextField { objectName: 'F'; onSubmitted: say('submitted'); onEditingEnded: say('ended') }");
+    show("TextField { objectName: 'F'; onSubmitted: say('submitted') }");
     auto &field = component<InputField>("F");
     field.select();
     type("a");
     field.deselect();
-    EXPECT_EQ(said(), "ended");
+    EXPECT_EQ(said(), "");
     field.select();
     press(Qt::Key_Return);
-    EXPECT_EQ(said(), "ended submitted");
+    EXPECT_EQ(said(), "submitted");
 }
 
 TEST_F(Controls, PickersTellOnlyOfTheOwnersChoice)

@@ -9,15 +9,14 @@
 
 QString InputField::text() const
 {
-    return isComponentComplete() ? m_editor->property("text").toString() : m_firstText;
+    return isComponentComplete() ? m_editor->property("text").toString() : m_givenText;
 }
 
 void InputField::setText(const QString &text)
 {
-    if (!isComponentComplete()) {
-        m_firstText = text;
+    m_givenText = text;
+    if (!isComponentComplete())
         return;
-    }
     m_filter->allow(text);
     m_editor->setProperty("text", text);
 }
@@ -44,7 +43,7 @@ void InputField::componentComplete()
             return QChar();
         return onValidateInput ? onValidateInput(text, position, added) : added;
     });
-    setText(m_firstText);
+    setText(m_givenText);
     m_editor->installEventFilter(this);
 }
 

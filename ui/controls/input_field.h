@@ -20,6 +20,8 @@ public:
 
     QString text() const;
     void setText(const QString &text);
+    // The owner has changed nothing since.
+    bool isUntouched() const { return text() == m_givenText; }
     // Takes the focus, which opens the phone's keyboard.
     Q_INVOKABLE void select();
     // Gives it up, first taking over what an input method is still composing.
@@ -30,8 +32,7 @@ public:
 
 signals:
     void textChanged();
-    void submitted();    // The enter key.
-    void editingEnded(); // The enter key, or the focus went elsewhere.
+    void submitted(); // The enter key. A field that only loses the focus may still be half typed.
 
 protected:
     void componentComplete() override;
@@ -40,6 +41,6 @@ protected:
 private:
     QPointer<QQuickItem> m_editor;
     QPointer<CharFilter> m_filter;
-    QString m_firstText;
+    QString m_givenText;
     bool m_isTakingOver = false;
 };

@@ -12,9 +12,7 @@ Item {
     readonly property alias field: field
     readonly property alias animator: animator
 
-    signal submitted
-    signal editingEnded
-    signal tappedBeside
+    signal editingEnded // By the enter key or a tap beside.
     signal completeClicked
     signal closeClicked
 
@@ -42,7 +40,7 @@ Item {
     }
 
     Rectangle { anchors.fill: parent; color: Theme.background; TouchShield {} }
-    MouseArea { anchors.fill: parent; onClicked: root.tappedBeside() }
+    MouseArea { anchors.fill: parent; onClicked: root.editingEnded() }
     SafePanel {
         ScreenHeader {
             objectName: "EditHeader"
@@ -72,8 +70,7 @@ Item {
                 width: parent.width
                 spokenName: heading.text
                 onTextChanged: root.logic.OnChangeName()
-                onSubmitted: root.submitted()
-                onEditingEnded: root.editingEnded()
+                onSubmitted: root.editingEnded()
             }
             HyphenationTextLite {
                 width: parent.width

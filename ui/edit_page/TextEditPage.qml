@@ -8,7 +8,7 @@ EditPageView {
     readonly property alias page: page
 
     logic: page
-    onSubmitted: page.OnEndEdit()
+    onEditingEnded: page.OnEndEdit()
     onCompleteClicked: page.OnClickOK()
     onCloseClicked: page.OnClickCloseButton()
 
