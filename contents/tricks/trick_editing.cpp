@@ -92,6 +92,11 @@ Task<bool> TrickEditing::PutContentExtension(Field field, QString words)
     const LoadingGuard loading;
     const Trick trick = manage->m_SelectedBehavior;
     const QString cdid = GlobalParams::GetInstance().cdid(), language = contentCache().GetContentLanguage(*trick);
+    // The write carries both the name and the description, of which another phone may have changed one.
+    if (const auto now = co_await contentCache().RequestDetailsCoroutine(cdid, trick->cmid); now.failed) {
+        co_await quorAPIController::ProcGeneralErrorDialog(now.failed);
+        co_return false;
+    }
     auto body = quorAPIRequest_PutContentExtension::DataBody::FromContentDataResponse(
         *contentCache().GetContentsDetail(trick->cmid));
     addLanguage(body, language);
@@ -117,20 +122,17 @@ Task<bool> TrickEditing::PutContentExtension(Field field, QString words)
         co_await tellError(QUOR_STR_ERR_ACT_DETAIL_EDIT);
         co_return false;
     }
-    take(field, *confirmed);
+    take(*confirmed);
     co_return true;
 }
 
-void TrickEditing::take(Field field, const ContentNames &confirmed)
+void TrickEditing::take(const ContentNames &confirmed)
 {
     behaviorDetails &trick = *manage->m_SelectedBehavior;
     const bool isEnglish = confirmed.language == "en-US";
-    if (field == Field::Description)
-        (isEnglish ? trick.description_en : trick.description_jp) = confirmed.description;
-    else if (isEnglish)
-        trick.contentName_en = trick.behavior_Name_en = confirmed.title;
-    else
-        trick.contentName_jp = trick.behavior_Name_jp = confirmed.title;
+    (isEnglish ? trick.description_en : trick.description_jp) = confirmed.description;
+    (isEnglish ? trick.contentName_en : trick.contentName_jp) = confirmed.title;
+    (isEnglish ? trick.behavior_Name_en : trick.behavior_Name_jp) = confirmed.title;
     manage->m_contentInfomation->showWords();
     manage->SetupBehaviorContents();
 }

@@ -27,7 +27,7 @@ private:
     Task<> edit(Field field);
     Task<> showAuthor();
     Task<bool> PutContentExtension(Field field, QString words);
-    void take(Field field, const ContentNames &confirmed);
+    void take(const ContentNames &confirmed);
 
     std::optional<BackEntry> m_panelEntry;
 };

@@ -200,6 +200,20 @@ TEST_F(Tricks, AnUntouchedNameIsNoChange)
     EXPECT_TRUE(!isEditing() && cloud.requests("PUT /extension/desired").isEmpty());
 }
 
+TEST_F(Tricks, ANewDescriptionKeepsTheNameThatAnotherPhoneHasGiven)
+{
+    go(Screens::Tricks);
+    open("roll-over");
+    choose("Edit");
+    cloud.data("contents/roll-over/title/en").set("Tumble");
+    tap("EditDescription");
+    settle();
+    rename("Twice on Sundays");
+    const auto sent = cloud.requests("PUT /extension/desired").value(0).json["extension"]["content_names"][0];
+    EXPECT_EQ(sent["title"].toString(), "Tumble");
+    EXPECT_EQ(openTrick(), "Tumble");
+}
+
 TEST_F(Tricks, ADescriptionIsWrittenAndTheAuthorIsNot)
 {
     go(Screens::Tricks);
