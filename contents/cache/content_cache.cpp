@@ -97,7 +97,7 @@ void Cache::ClearBasicData()
 Task<> Cache::SetupLocalCache()
 {
     double sliceBegan = world().clock().real();
-    for (const QString &cmid : QStringList(displayTargetCmidList)) {
+    for (const QString &cmid : listedCmids()) {
         // One that has come from the server is newer than its file, if that couldn't be written.
         if (ContentsDetailReadCacheFileMap.contains(cmid) || IsDownloadedDetail(cmid) || fileOf(cmid).isEmpty())
             continue;
@@ -115,8 +115,7 @@ Task<> Cache::SetupLocalCache()
 Task<> Cache::RequestAllDetailsCoroutine(QString cdid, OnUpdate onUpdate)
 {
     StopAllDetailsApiProc();
-    QStringList cmids = installedCmids() + displayTargetCmidList;
-    cmids.removeDuplicates();
+    QStringList cmids = listedCmids();
     cmids.removeIf([this](const QString &cmid) { return IsDownloadedDetail(cmid); });
     std::stable_partition(cmids.begin(), cmids.end(),
                           [this](const QString &cmid) { return !IsContainContentsDetail(cmid); });

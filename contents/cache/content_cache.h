@@ -57,6 +57,8 @@ public:
     std::optional<ListEntry> GetContentListData(const QString &cmid) const;
     // In the order of the robot's list.
     QStringList installedCmids() const;
+    // All that a screen may list: what is on the robot, and what is offered to it.
+    QStringList listedCmids() const;
     QStringList GetOriginInstallableList(ContentCategory category) const;
     QStringList GetDisplayTargetInstallableList(ContentCategory category) const;
     bool IsContainInstallableList(const QString &cmid, ContentCategory category) const;

@@ -30,6 +30,13 @@ QStringList Cache::installedCmids() const
     return cmids;
 }
 
+QStringList Cache::listedCmids() const
+{
+    QStringList cmids = installedCmids() + displayTargetCmidList;
+    cmids.removeDuplicates();
+    return cmids;
+}
+
 QStringList Cache::GetOriginInstallableList(ContentCategory category) const
 {
     if (!instalableContents_response)

@@ -17,12 +17,13 @@ Task<bool> write(quorProcessor::eRESTAPI_Method method, QString cmid, QString bo
 Task<bool> poll(Task<ApiProc> (quor_1022_installable_read::*read)(QString), double limit, std::function<bool()> isOver)
 {
     const double deadline = world().clock().real() + limit;
-    do {
+    for (bool isLastTry = false; !isLastTry;) {
         co_await seconds(1);
+        isLastTry = world().clock().real() > deadline;
         co_await (contentCache().*read)(GlobalParams::GetInstance().cdid());
         if (isOver())
             co_return true;
-    } while (world().clock().real() <= deadline);
+    }
     co_return false;
 }
 

@@ -48,6 +48,10 @@ Task<bool> SkinScreen::fillFromFiles()
                 AppendToEyesDetailList(content);
         }
     }
+    for (const QString &cmid : cache.listedCmids()) { // Limited ones, and any other that the robot wears.
+        if (const ContentDetail content = cache.GetContentsDetail(cmid); cache.IsTargetContent(content, kind().targetType))
+            AppendToEyesDetailList(content);
+    }
     co_return true;
 }
 

@@ -129,6 +129,16 @@ TEST_F(Skins, TheListStandsFromTheFilesWhileTheServerIsSlow)
     EXPECT_EQ(quorAPIController::Instance().RequestCount(), 0);
 }
 
+TEST_F(Skins, LimitedEyesAreListedAtEveryVisitAndShownWhileTheyAreInUse)
+{
+    cloud.data("premiumContents").set(standin::List{"eyes-star", "eyes-heart"});
+    cloud.robot().data("setting/eyes/skinId").set("star");
+    for (int visit = 0; visit < 2; ++visit) {
+        go(Screens::Eyes);
+        EXPECT_EQ(shown(), "star | heart default blue green flower odd ring violet");
+    }
+}
+
 TEST_F(Skins, WithoutTheBasicDataTheScreenSaysSoAndCanBeLeft)
 {
     cloud.switches.fail("/contentList", 500);

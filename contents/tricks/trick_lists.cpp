@@ -33,11 +33,8 @@ QString TrickLists::nameOf(eBehaviorList list)
 void TrickLists::rebuild()
 {
     m_tricks.clear();
-    for (const ContentCategory category : {Preinstall, Public, Achievement, PrivateOwnedLearned, SharedOwnedLearned,
-                                           SharedReceivedLearned, Limited, Friend}) {
-        for (const ContentDetail &detail : contentCache().GetContentsDetailList(category))
-            append(detail);
-    }
+    for (const QString &cmid : contentCache().listedCmids())
+        append(contentCache().GetContentsDetail(cmid));
 }
 
 void TrickLists::append(const ContentDetail &detail)

@@ -74,6 +74,16 @@ TEST_F(Tricks, ATabIsWhereItWasWhenTheOwnerComesBackToIt)
     EXPECT_GT(place(), 100);
 }
 
+TEST_F(Tricks, ABoughtTrickIsListedAtEveryVisit)
+{
+    cloud.data("premiumContents").set(standin::List());
+    cloud.robot().data("contents/moon-dance").set(Object{{"status", "INSTALLED"}, {"updatedAt", 1}});
+    for (int visit = 0; visit < 2; ++visit) {
+        go(Screens::Tricks);
+        EXPECT_TRUE(listed(TrickLists::basic).contains("moon-dance |"));
+    }
+}
+
 TEST_F(Tricks, TheRobotLearnsPerformsAndForgets)
 {
     go(Screens::Tricks);
