@@ -24,9 +24,10 @@ constexpr double DISHDATA_TIMEOUT_SEC_FOR_LICKED = 60;
 constexpr double TIMEOUT_FOR_EAT_END_WITH_NEAR_FRIEND = 30;
 constexpr double DELAY_FOR_EAT_END_WITH_NEAR_FRIEND = 1;
 
-double realTime()
+// Stands still while the app can't ask.
+double appTime()
 {
-    return world().clock().real();
+    return world().clock().now();
 }
 
 } // namespace
@@ -61,7 +62,7 @@ Task<> FeedMeal::LickedCoroutine()
     isEatFinish = true;
     if (!screen->IsARModeActive())
         screen->controls->SetActiveEatFinishWaitGuideText(true);
-    m_eatFinishTime = realTime();
+    m_eatFinishTime = appTime();
     m_updatedAtForEatFinish = screen->watch->latestUpdatedAt();
 }
 
@@ -84,9 +85,9 @@ Task<> FeedMeal::FeedARModelEatingCoroutine()
     const FeedUtility::BaseData food = screen->baseDataOf(m_lickedItemId);
     const QList<double> times = GetFeedARModelStepTimeListByTime(screen->GetAREatingSec(*screen->dishDataResponse), 0,
                                                                  0, FeedUtility::GetFeedARModelModelObjectNum(food));
-    const double began = realTime();
+    const double began = appTime();
     for (const double time : times) {
-        co_await until([&] { return (feedARModelStepTimer = realTime() - began) > time; });
+        co_await until([&] { return (feedARModelStepTimer = appTime() - began) > time; });
         screen->dogBowlController->ChangeFeed(++feedModelNowIndex);
         emit stageChanged(feedModelNowIndex);
     }
@@ -117,8 +118,8 @@ void FeedMeal::update()
         || screen->watch->isRefreshing())
         return;
     if (const double mark = screen->watch->latestUpdatedAt(); std::exchange(m_updatedAtForEatFinish, mark) < mark)
-        m_eatFinishTime = realTime();
-    if (realTime() - m_eatFinishTime > DISHDATA_TIMEOUT_SEC_FOR_LICKED)
+        m_eatFinishTime = appTime();
+    if (appTime() - m_eatFinishTime > DISHDATA_TIMEOUT_SEC_FOR_LICKED)
         m_eatFinishTimeout = run(IsEatFinishTimeoutCoroutine());
 }
 
@@ -131,7 +132,7 @@ Task<> FeedMeal::IsEatFinishTimeoutCoroutine()
          .yesLabel = Text::GetLocalizeText(QUOR_STR_BTN_FOOD_TOP_TO_HOME),
          .noLabel = Text::GetLocalizeText(QUOR_STR_BTN_FOOD_TOP_RETRY)});
     screen->watch->isIgnoreRefreshAndUpdateDishData = false;
-    m_eatFinishTime = realTime();
+    m_eatFinishTime = appTime();
     if (goesHome)
         screen->Hide();
     else
@@ -149,9 +150,9 @@ bool FeedMeal::waitsForNearFriend()
 
 Task<> FeedMeal::OnVacantForEatEndWithNearFriend()
 {
-    const double end = realTime() + TIMEOUT_FOR_EAT_END_WITH_NEAR_FRIEND;
+    const double end = appTime() + TIMEOUT_FOR_EAT_END_WITH_NEAR_FRIEND;
     m_nearFriendQuestions = run(askUntilFriendHasEaten());
-    co_await until([&] { return !m_nearFriendQuestions.isRunning() || realTime() > end; });
+    co_await until([&] { return !m_nearFriendQuestions.isRunning() || appTime() > end; });
     m_hasWaitedForNearFriend = true;
     screen->states->ApplyNowDishData();
 }

@@ -85,11 +85,12 @@ Task<PersonPage::Learning> PersonPage::awaitNewPerson()
 {
     const Clock &clock = world().clock();
     for (const double began = clock.real();; co_await seconds(VORLITH_POLLING_WAIT_FACE_REGISTRATION)) {
+        const bool isLastTry = clock.real() - began > VORLITH_TIMEOUT_FACE_REGISTRATION;
         if (const auto person = co_await lastUpdatedPerson(); person && person->updatedAt > m_personUpdatedAt) {
             m_personUpdatedAt = person->updatedAt;
             co_return Learning{person};
         }
-        if (clock.real() - began > VORLITH_TIMEOUT_FACE_REGISTRATION)
+        if (isLastTry)
             co_return Learning{.hasTimedOut = true};
     }
 }

@@ -61,7 +61,8 @@ Task<FeedbackResponse> RequestSharedFeedbackInfoForShare(QString cdid, QString c
 Task<InstallResult> WaitUntilInstalled(QString cdid, QString cmid)
 {
     const double deadline = world().clock().real() + installLimit;
-    while (world().clock().real() < deadline) {
+    for (bool isLastTry = false; !isLastTry; co_await seconds(installPause)) {
+        isLastTry = world().clock().real() >= deadline;
         const ApiProc proc = co_await send(quorAPIRequest_GetRobotsContentList(cdid, true));
         if (!proc->IsSuccess())
             co_return {.proc = proc};
@@ -69,7 +70,6 @@ Task<InstallResult> WaitUntilInstalled(QString cdid, QString cmid)
         const auto content = list ? GetContent(*list, cmid) : std::nullopt;
         if (content && (content->status == Content::INSTALLED || content->status == Content::ERROR_INSTALL))
             co_return {content->status, content->error, proc};
-        co_await seconds(installPause);
     }
     co_return {};
 }

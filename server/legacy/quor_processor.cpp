@@ -49,6 +49,7 @@ struct quorProcessor::Call {
     TaskHandle task;
     QPointer<QObject> scene = world().sceneRoot();
     ErrorsToldOnce errorsToldOnce = ErrorsToldOnce::covering();
+    double sentAt = 0;
     bool isOnWire = false;
     bool hasRefreshed = false;
 };
@@ -194,7 +195,7 @@ Task<> quorProcessor::refreshThroughTokenManager(CallPointer call)
 Task<std::optional<HttpAnswer>> quorProcessor::exchange(CallPointer call, AnyRequest request)
 {
     const Clock &clock = world().clock();
-    const double deadline = clock.real() + CONST_TIME_OUT;
+    call->sentAt = clock.real();
     quorAPICore transport;
     transport.Request(*request);
     trace(operation(call->method).name, request->summary());
@@ -204,7 +205,7 @@ Task<std::optional<HttpAnswer>> quorProcessor::exchange(CallPointer call, AnyReq
     bRESTAPI_start = call->isOnWire = true;
     do
         co_await nextFrame();
-    while (!transport.IsDone() && clock.real() < deadline);
+    while (!transport.IsDone() && clock.real() < call->sentAt + CONST_TIME_OUT);
     bRESTAPI_start = call->isOnWire = false;
     co_return transport.IsDone() ? std::optional(transport.answer()) : std::nullopt;
 }
@@ -288,7 +289,7 @@ auto quorProcessor::afterRefusedSignIn(Call &call) -> std::optional<Sequel>
     if (reason == ERROR_AUTH_INVALID_TOKEN) {
         if (!m_refresh.isRunning())
             return std::nullopt;
-        if (world().clock().real() <= m_refreshEndTime) {
+        if (call.sentAt <= m_refreshEndTime) {
             RefreshTokenRetry();
             return Sequel::End;
         }

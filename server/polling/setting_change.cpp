@@ -70,12 +70,13 @@ Task<bool> SettingChange::confirm()
 {
     const double deadline = m_writtenAt.value_or(now()) + SETTING_APPLY_CHECK_TIMEOUT;
     for (;;) {
+        const bool isLastTry = now() >= deadline;
         const auto report = co_await read();
         if (report && confirms(*report))
             co_return end(ERROR_PHASE::SUCCESS);
         if (!report && (m_plan.road == Road::Processor || (m_error->IsNetworkError() && !m_plan.outlastsOutage)))
             co_return end(ERROR_PHASE::GET_AFTER_PUT);
-        if (now() >= deadline) {
+        if (isLastTry) {
             m_error = nullptr;
             co_return end(ERROR_PHASE::POLLING);
         }

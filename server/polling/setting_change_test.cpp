@@ -38,6 +38,21 @@ TEST_F(SettingChanges, ConfirmByTheRulesOfTheirRoad)
     }
 }
 
+TEST_F(SettingChanges, CountWhenTheRobotReportsWhileTheAppIsInTheBackground)
+{
+    cloud.switches.robotDelay = 10;
+    SettingChange change = volume(Road::Queue, 30);
+    ASSERT_TRUE(await(change.write()));
+    cloud.switches.hold("GET /systemSetting", 1);
+    std::optional<bool> isConfirmed;
+    tasks().run([&]() -> Task<> { isConfirmed = co_await change.confirm(); });
+    advance(1);
+    clock.skip(60);
+    cloud.switches.release();
+    ASSERT_TRUE(runUntil([&] { return isConfirmed.has_value(); }));
+    EXPECT_EQ(isConfirmed, true);
+}
+
 TEST_F(SettingChanges, WriteNothingWithoutAFreshReadAndGoOnWhereTheyFailed)
 {
     SettingChange change = volume(Road::Queue, 80);

@@ -124,6 +124,7 @@ auto quorAPITokenManager::exchangeToken(quorAPIRequest_PostFederatedToken reques
 {
     const double began = world().clock().real();
     for (;;) {
+        const bool isLastTry = world().clock().real() - began > TIMEOUT;
         const ApiProc proc = co_await sendAhead(request);
         if (!proc)
             co_return Outcome::Cancelled;
@@ -138,7 +139,7 @@ auto quorAPITokenManager::exchangeToken(quorAPIRequest_PostFederatedToken reques
         if (error == quorAPIConst::ERROR_ACCOUNT_NEED_ACTIVATION)
             co_return co_await activate(request.activationCodeIn(proc->IAPI().GetResponseBytes()), isSignIn);
         const bool hasToken = isSignIn || !shared<quorAPIParam>().refreshToken.isEmpty(); // None never turns valid.
-        if (error != quorAPIConst::ERROR_AUTH_INVALID_TOKEN || !hasToken || world().clock().real() - began > TIMEOUT)
+        if (error != quorAPIConst::ERROR_AUTH_INVALID_TOKEN || !hasToken || isLastTry)
             co_return Outcome::Refused;
         if (co_await until([this] { return isCancelled(); }, quorAPIConst::REFUSED_TOKEN_PAUSE))
             co_return Outcome::Cancelled;
@@ -167,13 +168,13 @@ template <class Request> Task<ApiProc> quorAPITokenManager::sendAhead(Request re
     constexpr double longestPause = 8;
     const double began = world().clock().real();
     for (double pause = 1;; pause *= 2) {
+        const bool isLastTry = pause > longestPause || world().clock().real() - began > TIMEOUT;
         const ApiProc proc = quorAPIController::Instance().Request(request, quorAPIController::HIGH, false, false);
         proc->DisableRetryAndUpdateToken = true; // A refusal would wait for the very update that it belongs to.
         co_await proc->WaitUntilDone();
         if (isCancelled())
             co_return nullptr;
-        if (!isPassingFault(*proc) || readCredentials<typename Request::ResponseBody>(*proc) || pause > longestPause
-            || world().clock().real() - began > TIMEOUT)
+        if (!isPassingFault(*proc) || readCredentials<typename Request::ResponseBody>(*proc) || isLastTry)
             co_return proc;
         if (co_await until([this] { return isCancelled(); }, pause))
             co_return nullptr;

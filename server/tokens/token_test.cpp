@@ -104,6 +104,16 @@ TEST_F(Token, AnInvalidTokenIsOfferedOnceASecondForThirtySeconds)
     EXPECT_EQ(manager().tokenState(), ERROR);
 }
 
+TEST_F(Token, ARefusalFromBeforeAStayInTheBackgroundDoesNotEndTheSession)
+{
+    cloud.switches.answer("/federated_token", invalidToken, 1);
+    manager().RequestUpdateToken();
+    clock.skip(60);
+    advance(3);
+    EXPECT_EQ(events, QStringList());
+    EXPECT_EQ(manager().tokenState(), STABLE);
+}
+
 TEST_F(Token, AMissingTokenIsNotOfferedAgain)
 {
     session() = {};

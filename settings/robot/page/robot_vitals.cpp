@@ -69,18 +69,17 @@ Task<RobotVitals::Report> RobotVitals::askForFirstReport()
 Task<bool> RobotVitals::PollingCheckSystemStatusCoroutine(double oldUpdatedAt)
 {
     const double end = world().clock().real() + CONST_CHECK_LATEST_SYSTEM_STATUS_TIME_OUT;
-    while (const Report report = co_await ReqSystemStatusCoroutine()) {
-        if (IsPollingFinish(*report, oldUpdatedAt))
-            co_return true;
-        const bool isTimeUp = world().clock().real() > end;
-        co_await seconds(1);
-        if (isTimeUp) {
+    for (;; co_await seconds(1)) {
+        const bool isLastTry = world().clock().real() > end;
+        const Report report = co_await ReqSystemStatusCoroutine();
+        if (!report || IsPollingFinish(*report, oldUpdatedAt))
+            co_return report.has_value();
+        if (isLastTry) {
             Log::debug(QString("タイムアウト処理 network=%1, updateAt=%2")
                            .arg(report->systemStatus.activeNetwork, QString::number(report->updatedAt, 'f')));
-            break;
+            co_return false;
         }
     }
-    co_return false;
 }
 
 Task<RobotVitals::Report> RobotVitals::ReqSystemStatusCoroutine()

@@ -96,6 +96,7 @@ Task<FactoryReset::ePollingResult> FactoryReset::PollingInitalizeCoroutine()
 {
     const double end = world().clock().real() + CONST_INITALIZE_TIME_OUT;
     for (;;) {
+        const bool isLastTry = world().clock().real() > end;
         const ApiProc proc = co_await send(quorAPIRequest_GetRobotsInitializeStatus(cdid));
         const auto report = proc->read<get_init_robots_status_Data_response>();
         const QString status = report && report->updatedAt > m_UpdateAt_OldInit ? report->status : QString();
@@ -103,7 +104,7 @@ Task<FactoryReset::ePollingResult> FactoryReset::PollingInitalizeCoroutine()
             co_return ePollingResult::Success;
         if (status == "failure")
             co_return ePollingResult::Failed;
-        if (world().clock().real() > end) {
+        if (isLastTry) {
             Log::debug(QString("初期化タイムアウト処理 status=%1, m_UpdateAt_OldInit=%2")
                            .arg(status, QString::number(m_UpdateAt_OldInit, 'f')));
             co_return ePollingResult::TimeOut;

@@ -48,6 +48,19 @@ TEST_F(Resets, AResetRobotIsReadAnewAndTheOwnerCannotLeaveMeanwhile)
     EXPECT_FALSE(app().FindRobotInfo("mivo-1")->userSetupCompleted);
 }
 
+TEST_F(Resets, AResetThatEndsWhileTheWindowIsMinimisedIsNoTimeOut)
+{
+    open(Screens::FactoryReset);
+    cloud.switches.robotTemper = Temper::Silent;
+    pressResetAndAgree();
+    cloud.switches.hold("GET /initialize", 1);
+    advance(3);
+    clock.skip(600);
+    mochi("initialization").set(standin::Object{{"status", "success"}, {"updatedAt", 4e9}});
+    cloud.switches.release();
+    ASSERT_TRUE(confirm(QUOR_STR_GUD_HARD_RESET_FINISH_NOTE, 10));
+}
+
 TEST_F(Resets, AListThatCantBeReadAfterwardsIsLeftToTheHomeScreen)
 {
     open(Screens::FactoryReset);

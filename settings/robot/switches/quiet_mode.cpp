@@ -62,12 +62,13 @@ Task<QuietMode::Outcome> QuietMode::execute(QString mode)
 
     const double end = world().clock().real() + SettingChange::SETTING_APPLY_CHECK_TIMEOUT;
     for (;;) {
+        const bool isLastTry = world().clock().real() >= end;
         const ApiProc poll = co_await send(quorAPIRequest_GetExecutions(execution->executionId));
         if (const auto progress = poll->read<CapabilityExecution>(); progress && progress->IsSucceeded())
             break;
         if (poll->IsNetworkError())
             co_return {.failed = poll};
-        if (world().clock().real() >= end)
+        if (isLastTry)
             co_return {};
         co_await seconds(1);
     }
