@@ -8,6 +8,7 @@
 #include "owner/robots/robot_firmware_version.h"
 #include "shop/coins/shop_calls.h"
 #include "ui/guidance/guidance_popups.h"
+#include "ui/loading/loading_icon.h"
 
 using namespace quor_1072_friend_SM;
 
@@ -65,6 +66,7 @@ Task<bool> FeedFriendMenuPopupController::mayInvite()
     }
     if (!co_await danceNews->introduceDances({}, ActionLogController::FRIEND_DANCE_FROM::feed))
         co_return false;
+    const LoadingGuard loading;
     const auto status = co_await m_loadFashionAssetBundle->LoadAssetBundle();
     if (status == LoadError)
         co_await Shop::tellError(eStringID::QUOR_STR_ERR_GENERAL_CONNECT_ERR);

@@ -142,14 +142,15 @@ void FriendsScreen::OnClick_ShowMatching()
 Task<> FriendsScreen::LoadAndGoToFeedScene()
 {
     using enum LoadFashionAssetBundle::LoadStatus;
-    if (m_loadFashionAssetBundle->IsAssetBundleLoading())
-        co_return;
+    const RobotFriendProfile guest = friendPage->profile();
+    const bool nearOnly = lists->normal->view().nearOnly;
+    const LoadingGuard loading;
     const auto status = co_await m_loadFashionAssetBundle->LoadAssetBundle();
     if (status == LoadError) {
         co_await Shop::tellError(eStringID::QUOR_STR_ERR_GENERAL_CONNECT_ERR);
     } else if (status == Successed) {
         reportView("FriendSceneListProfileFeed");
-        GoToFeedScene(friendPage->profile(), lists->normal->view().nearOnly);
+        GoToFeedScene(guest, nearOnly);
     }
 }
 

@@ -165,6 +165,7 @@ TEST_F(Friends, AFriendFarDownTheListIsOpenedDirectlyAndInvited)
     open();
     EXPECT_EQ(screen().friendPage->profile().name, "Yuzu");
     tap("FriendProfile/MainButton");
+    EXPECT_TRUE(Util::Utility::IsShowLoadingIcon()) << "so that the owner invites nobody else meanwhile";
     ASSERT_TRUE(runUntil([] {
         if (auto *download = world().findByType<DownloadConfirmProgress>(); download && download->isAsking)
             download->OnClickConfirmOK();
