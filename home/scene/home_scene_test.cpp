@@ -319,4 +319,26 @@ TEST_F(ComingHome, TheSeasonAndAChallengeAreCelebratedAndAnotherRobotHasItsOwn)
     EXPECT_FALSE(world().find("Garland") || world().find("ChallengeButton"));
 }
 
+TEST_F(ComingHome, ARobotThatIsChosenMeanwhileGetsNothingOfTheOthersBirthday)
+{
+    cloud.load({"seasons"});
+    cloud.robot().data("status/dateOfBirth").set("2023-05-20T03:00:00Z");
+    adoptKuro();
+    signInOwner();
+    cloud.switches.hold("seasonality/birthday");
+    comeHome();
+    ASSERT_TRUE(runUntil([&] { return !cloud.requests("seasonality/birthday").isEmpty(); }));
+    choose("quor_Hontai_ChangeButton");
+    tapText("Kuro");
+    settleIn();
+    cloud.switches.release();
+    advance(3, coarseFrame);
+    const auto count = [](const QString &name) {
+        const auto things = SceneTree::subtree(world().root(), SceneTree::Inactive::Included);
+        return std::ranges::count(things, name, &QObject::objectName);
+    };
+    EXPECT_EQ(count("party_hat"), 0);
+    EXPECT_EQ(count("star_band"), 1);
+}
+
 } // namespace

@@ -10,6 +10,7 @@ namespace LimitedTimeEvent {
 namespace {
 
 using EventList = LimitedTimeEventMaster::EventList;
+using AccGroup = quor_06_play::OZLEAttachment::AccGroup;
 using namespace LimitedTimeEventUtility;
 
 EventList drawOpenGroup(EventList events, int sceneId)
@@ -31,6 +32,21 @@ QStringList idsOf(const EventList &events)
     for (const LimitedTimeEvent &event : events)
         ids.append(event.eventId);
     return ids;
+}
+
+Task<SeasonalPackages::Failures> loadPackagesOf(EventList events)
+{
+    QStringList packages;
+    for (const LimitedTimeEvent &event : std::as_const(events))
+        packages += event.assetBundleNames;
+    return SeasonalPackages::load(packages);
+}
+
+bool canCelebrate()
+{
+    if (!SeasonalPackages::areAvailable())
+        Log::error("[LimitedTimeEventMaster] AssetBundleLoader unavailable.");
+    return SeasonalPackages::areAvailable();
 }
 
 QList<Command> commandsOf(const LimitedTimeEvent &event, int sceneId)
@@ -142,7 +158,18 @@ LimitedTimeEventMaster::EventType LimitedTimeEventMaster::CalcOpenEvents()
 
 Task<SeasonalPackages::Failures> LimitedTimeEventMaster::ExecuteEventCommands(int sceneId)
 {
-    co_return co_await ExecuteEventCommands(sceneId, GetOpenEvents(sceneId), Filter::None);
+    const auto robot = [] { return GlobalParams::GetInstance().cdid(); };
+    while (true) {
+        const QString celebrated = robot();
+        const EventList events = GetOpenEvents(sceneId);
+        if (!canCelebrate())
+            co_return {};
+        const auto failures = co_await loadPackagesOf(events);
+        if (robot() != celebrated) // Another robot has no part in this one's birthday.
+            continue;
+        execute(sceneId, events, Filter::None);
+        co_return failures;
+    }
 }
 
 Task<> LimitedTimeEventMaster::ReExecuteAttachMivoAccessoryCommands(QPointer<quor_06_play::OZLEAttachment> attachment,
@@ -151,23 +178,19 @@ Task<> LimitedTimeEventMaster::ReExecuteAttachMivoAccessoryCommands(QPointer<quo
     const EventList open = GetOpenEvents(sceneId);
     if (!attachment || (m_nowExecuteEvent.contains(sceneId) && m_nowExecuteEvent[sceneId] == idsOf(open)))
         co_return;
-    attachment->RemoveAccessoryByGroup(quor_06_play::OZLEAttachment::AccGroup::Seasonality);
-    co_await ExecuteEventCommands(sceneId, open, Filter::AccessoriesOnly);
+    attachment->RemoveAccessoryByGroup(AccGroup::Seasonality);
+    if (!canCelebrate())
+        co_return;
+    co_await loadPackagesOf(open);
+    execute(sceneId, open, Filter::AccessoriesOnly);
 }
 
-Task<SeasonalPackages::Failures> LimitedTimeEventMaster::ExecuteEventCommands(int sceneId, EventList events,
-                                                                              Filter filter)
+void LimitedTimeEventMaster::execute(int sceneId, const EventList &events, Filter filter)
 {
-    if (!SeasonalPackages::areAvailable()) {
-        Log::error("[LimitedTimeEventMaster] AssetBundleLoader unavailable.");
-        co_return {};
-    }
-    QStringList packages;
-    for (const LimitedTimeEvent &event : std::as_const(events))
-        packages += event.assetBundleNames;
-    const auto failures = co_await SeasonalPackages::load(packages);
-
-    for (const LimitedTimeEvent &event : std::as_const(events)) {
+    // The screen's own run and the one for another robot may end in either order.
+    if (auto *attachment = world().findByType<quor_06_play::OZLEAttachment>())
+        attachment->RemoveAccessoryByGroup(AccGroup::Seasonality);
+    for (const LimitedTimeEvent &event : events) {
         if (!std::ranges::all_of(event.assetBundleNames,
                                  [](const QString &name) { return bool(SeasonalPackages::loaded(name)); })) {
             Log::error(
@@ -183,7 +206,6 @@ Task<SeasonalPackages::Failures> LimitedTimeEventMaster::ExecuteEventCommands(in
         }
     }
     m_nowExecuteEvent[sceneId] = idsOf(events);
-    co_return failures;
 }
 
 } // namespace LimitedTimeEvent

@@ -62,7 +62,7 @@ public:
 private:
     enum class Filter { None, AccessoriesOnly };
 
-    Task<SeasonalPackages::Failures> ExecuteEventCommands(int sceneId, EventList events, Filter filter);
+    void execute(int sceneId, const EventList &events, Filter filter);
 
     // The ids of the events that ran last on each screen.
     QHash<int, QStringList> m_nowExecuteEvent;
