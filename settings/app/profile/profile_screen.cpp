@@ -67,9 +67,7 @@ Task<> Profile::open()
     const auto birthday = storedBirthday();
     if (birthday)
         PlayerPref_Manager::SetBool(laterKey, false);
-    setBirthday(birthday.value_or(BirthDayData{Dates::GetOwnerDefaultDateOfBirthYear(),
-                                               Dates::GetOwnerDefaultDateOfBirthMonth(),
-                                               Dates::GetOwnerDefaultDateOfBirthDay()}));
+    setBirthday(birthday);
     chooseMode();
     old_birthday_later_set_flag = birthday_later_set_flag;
     SetupOkButton();
@@ -102,14 +100,19 @@ Task<> Profile::editName()
 Task<> Profile::editBirthday()
 {
     const BackKeyForEditor backKey(is_new_user);
-    setBirthday((co_await m_BirthdayEditPopup->Ask(birthday_data)).value_or(birthday_data));
+    const BirthDayData suggestion{Dates::GetOwnerDefaultDateOfBirthYear(), Dates::GetOwnerDefaultDateOfBirthMonth(),
+                                  Dates::GetOwnerDefaultDateOfBirthDay()};
+    if (const auto picked = co_await m_BirthdayEditPopup->Ask(birthday_data.value_or(suggestion)))
+        setBirthday(picked);
     SetupOkButton();
 }
 
-void Profile::setBirthday(const BirthDayData &date)
+void Profile::setBirthday(std::optional<BirthDayData> date)
 {
     birthday_data = date;
-    birthDayText = Dates::CanShowOwnerDateOfBirthYear() ? date.ToYYYYMMDD() : date.ToMMDD();
+    birthDayText = !date                                  ? QString()
+                   : Dates::CanShowOwnerDateOfBirthYear() ? date->ToYYYYMMDD()
+                                                          : date->ToMMDD();
 }
 
 void Profile::OnClickLaterSetting()
@@ -122,7 +125,7 @@ bool Profile::IsChanged() const
 {
     if (*userName != owner().name || birthday_later_set_flag != old_birthday_later_set_flag)
         return true;
-    return !birthday_later_set_flag && owner().dateOfBirth != birthday_data.ToYYYYMMDDForApi();
+    return !birthday_later_set_flag && birthday_data && owner().dateOfBirth != birthday_data->ToYYYYMMDDForApi();
 }
 
 void Profile::OnClickOk()
@@ -135,11 +138,15 @@ Task<> Profile::Save_Process()
 {
     const LoadingGuard loading;
     if (GlobalParams::IsSignIn()) {
-        const QString date = birthday_later_set_flag ? "" : birthday_data.ToYYYYMMDDForApi();
+        // An absent date leaves the server's as it is.
+        const QString date = birthday_later_set_flag ? QString("")
+                             : birthday_data         ? birthday_data->ToYYYYMMDDForApi()
+                                                     : QString();
         if (!co_await putOwnerSettings({.name = userName, .dateOfBirth = date}))
             co_return;
         owner().name = userName;
-        owner().dateOfBirth = date.isEmpty() ? QString() : date;
+        if (!date.isNull())
+            owner().dateOfBirth = date;
         old_birthday_later_set_flag = birthday_later_set_flag;
         PlayerPref_Manager::SetBool(laterKey, birthday_later_set_flag);
         PlayerPref_Manager::Save();

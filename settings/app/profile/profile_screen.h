@@ -37,11 +37,11 @@ private:
     void chooseMode();
     Task<> editName();
     Task<> editBirthday();
-    void setBirthday(const BirthDayData &date);
+    void setBirthday(std::optional<BirthDayData> date);
     bool IsChanged() const;
     Task<> Save_Process();
     Task<> close();
 
-    BirthDayData birthday_data;
+    std::optional<BirthDayData> birthday_data; // Nothing until the owner has given it.
     bool old_birthday_later_set_flag = false;
 };

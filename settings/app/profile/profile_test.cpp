@@ -68,6 +68,21 @@ TEST_F(Profile, AnUnlikelyYearOfBirthBecomes1900)
     EXPECT_EQ(cloud.data("owner/settings/dateOfBirth").text(), "1900/05/10");
 }
 
+TEST_F(Profile, ADateOfBirthThatTheOwnerNeverGaveIsNotSent)
+{
+    cloud.data("owner/settings/dateOfBirth").set("");
+    open();
+    EXPECT_TRUE(isOnScreen(textOf(QUOR_STR_STU_GENERAL_NOT_SET)));
+    addToName("ko");
+    choose("OkButton");
+    EXPECT_EQ(cloud.requests("PUT /settings").last().body, R"({"name":"Hanako"})");
+    choose("BirthDayRow");
+    tapText("OK");
+    advance(0.4);
+    choose("OkButton");
+    EXPECT_EQ(cloud.data("owner/settings/dateOfBirth").text(), "1980/01/01");
+}
+
 TEST_F(Profile, AFailedSaveKeepsTheEditsAndClosingAsksAboutThem)
 {
     open();
