@@ -142,8 +142,7 @@ Task<> PatrolHome::UpdateCurrentMapCoroutine()
 
 Task<> PatrolHome::UpdatePersonListNumCoroutine()
 {
-    const auto people = co_await service->listPeopleToVisit();
-    personListNum = people ? std::optional(int(people->size())) : std::nullopt;
+    m_people = co_await service->listPeopleToVisit();
 }
 
 Task<> PatrolHome::UpdatePatrollingMissionCoroutine()
@@ -177,11 +176,10 @@ Task<> PatrolHome::PatrolOnOffCoroutine()
     if (!mission || *patrolState != WaitingPatrol)
         co_return co_await showError(QUOR_STR_ERR_GENERAL_SYSTEM_ERR);
     const bool turnsOn = !isPatrolOn;
+    const LoadingGuard loading;
     if (turnsOn && !co_await isReadyToPatrol())
         co_return;
-
-    const LoadingGuard loading;
-    if (!co_await service->switchMission(turnsOn))
+    if (!co_await (turnsOn ? turnOn() : service->DisableMissionActivity()))
         co_return co_await showError(QUOR_STR_ERR_GENERAL_SYSTEM_ERR);
     SetPatrolStateUI();
     summary->followSwitch(isPatrolOn);
@@ -191,25 +189,28 @@ Task<> PatrolHome::PatrolOnOffCoroutine()
     }
 }
 
-// What couldn't be read isn't missing.
+// Reads all anew, for another phone may have changed it. What couldn't be read isn't missing.
 Task<bool> PatrolHome::isReadyToPatrol()
 {
-    const auto hasDestination = [this] { return service->map() && HasPinnedSemantic(*service->map()); };
-    if (!personListNum) {
-        const LoadingGuard loading;
-        co_await UpdatePersonListNumCoroutine();
-    }
-    if (!m_hasReadMap && !hasDestination()) {
-        const LoadingGuard loading;
-        co_await UpdateCurrentMapCoroutine();
-    }
-    if (personListNum > 0 && hasDestination())
-        co_return true;
-    if (!personListNum || (!m_hasReadMap && !hasDestination()))
+    const TaskHandle map = run(UpdateCurrentMapCoroutine());
+    co_await UpdatePersonListNumCoroutine();
+    co_await map;
+    if (!m_people || !m_hasReadMap) {
         co_await showError(QUOR_STR_ERR_GENERAL_SYSTEM_ERR);
-    else
+        co_return false;
+    }
+    const bool isReady = !m_people->isEmpty() && service->map() && HasPinnedSemantic(*service->map());
+    if (!isReady)
         co_await SimplePopupSquareManager::Instance().Tell({.title = text(QUOR_STR_ERR_SECURITY_CONF_WORK_SETTING)});
-    co_return false;
+    co_return isReady;
+}
+
+Task<bool> PatrolHome::turnOn()
+{
+    QStringList personIds;
+    for (const Record::Person &person : std::as_const(*m_people))
+        personIds.append(person.id);
+    return service->turnMissionOn(personIds, GetPinnedSemantic(*service->map())->id);
 }
 
 // Stopping today's patrol

@@ -66,11 +66,12 @@ private:
 
     Task<> PatrolOnOffCoroutine();
     Task<bool> isReadyToPatrol();
+    Task<bool> turnOn();
     Task<> MissionCancelCoroutine();
     Task<bool> hasStopped(QString missionId);
     Task<> GoToEmergencyCoroutine();
 
     std::optional<PatrolRecord::Mission> m_nowPatrolingMission;
-    std::optional<int> personListNum; // Nothing when it couldn't be read.
+    std::optional<QList<PatrolRecord::Person>> m_people; // Nothing when they couldn't be read.
     bool m_hasReadMap = false, m_hasReadPatrol = false;
 };

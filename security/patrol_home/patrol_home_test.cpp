@@ -91,6 +91,21 @@ TEST_F(PatrolHome, TheSwitchReadsAgainWhatItCouldNotReadBeforeItMissesIt)
     EXPECT_FALSE(patrol("missions/0/active").flag());
 }
 
+TEST_F(PatrolHome, ThePatrolThatIsTurnedOnGoesToThePresentDestinationAndLooksForEverybody)
+{
+    patrol("missions/0/active").set(false);
+    openHome();
+    patrol("map/semantics/1/id").set("marker-window"); // On another phone.
+    patrol("people").append(standin::Object{{"id", "person-9"}, {"name", "Aki"}, {"registrationType", "MANUAL"}});
+    use("PatrolSwitch");
+    EXPECT_TRUE(item("PatrolSwitch")->property("checked").toBool() && patrol("missions/0/active").flag());
+    QStringList goals;
+    for (const standin::Data &task : patrol("missions/0/tasks").children())
+        goals.append(task["objectiveID"].text());
+    EXPECT_EQ(goals.join(' '), " person-1 person-2 person-3 person-9 marker-window");
+    EXPECT_EQ(patrol("missions/0/occurrenceUTC").text(), "0 4 * * *");
+}
+
 TEST_F(PatrolHome, TodaysLineFollowsTheSwitch)
 {
     openHome();

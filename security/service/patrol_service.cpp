@@ -145,6 +145,29 @@ Task<bool> PatrolService::switchMission(bool active)
     co_return true;
 }
 
+Task<bool> PatrolService::turnMissionOn(QStringList personIds, QString semanticId)
+{
+    const auto goalsOf = [](const auto &tasks) {
+        QSet<std::pair<QString, QString>> goals;
+        for (const auto &task : tasks)
+            goals.insert({task.goalType, task.objectiveID});
+        return goals;
+    };
+    Record::MissionInput wanted = MakeMissionInput({}, true, personIds, {semanticId}, true);
+    if (goalsOf(*wanted.tasks) == goalsOf(NowMission->tasks))
+        co_return co_await switchMission(true);
+
+    wanted.occurrenceUTC = NowMission->occurrenceUTC;
+    wanted.option = NowMission->option;
+    const LoadingGuard loading;
+    const Mutation answer = co_await mutateUnlessPatrolling(
+        quorAPIRequest_AppSyncVorlithMutationUpdateMission(currentRobot(), NowMission->id, wanted));
+    if (!answer || !answer->isAccepted() || !answer->data->updateMission)
+        co_return false;
+    NowMission = LatestMission = answer->data->updateMission->mission;
+    co_return true;
+}
+
 Task<Query> PatrolService::ListPeople()
 {
     return query(quorAPIRequest_AppSyncVorlithQueryListPeople(currentRobot(), {}));

@@ -50,8 +50,10 @@ public:
     // Reads it again if need be, before a change that depends on it. False once the owner has been told of a failure.
     Task<bool> knowsMission();
     bool EnableMissionActivity() const { return NowMission && NowMission->active; }
-    // Both need a NowMission, and replace it by the answer's.
+    // These need a NowMission, and replace it by the answer's.
     Task<bool> switchMission(bool active);
+    // Looking for these people, and going to this destination.
+    Task<bool> turnMissionOn(QStringList personIds, QString semanticId);
     Task<bool> DisableMissionActivity() { return switchMission(false); }
 
     // Persons
