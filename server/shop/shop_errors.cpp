@@ -21,7 +21,7 @@ Task<> tellServiceFailure(ApiProc proc)
     using enum ErrorPopup_Manager::ErrorState;
     if (quorAPIController::GetErrorState(proc) != eRetry)
         co_await quorAPIController::ProcGeneralErrorDialog(proc);
-    else if (proc->errorsToldOnce.claim(eTimeoutServer))
+    else if (proc->errorsToldOnce.claim(eRetry)) // The cause may be the same as that of the robot's own services.
         co_await quorAPIPopupManager::Instance().ShowErrorPopupCoroutine(eTimeoutServer);
     else
         co_await untilClosed(quorAPIPopupManager::Instance().GetErrorPopupManager());
