@@ -44,7 +44,11 @@ T.AbstractButton {
     Accessible.name: text
     Accessible.onPressAction: activate()
     Accessible.onToggleAction: activate()
-    onSpokenCheckedChanged: Accessible.checked = Boolean(spokenChecked) // Only a change is told by itself.
+    onSpokenCheckedChanged: {
+        // Only a change is told, and Qt may have written the new value before its time.
+        Accessible.checked = !spokenChecked
+        Accessible.checked = Boolean(spokenChecked)
+    }
     onClicked: SE.play(sound)
 
     FocusRing { id: ring; visible: control.visualFocus; around: control.radius }
