@@ -103,7 +103,7 @@ Rectangle {
                         visible: row.modelData.kind !== "label"
                         name: row.modelData.name
                         detail: row.modelData.detail ?? ""
-                        icon: shop.iconOf(row.index)
+                        icon: shop.iconOf(row.index, shop.hasPackIcons)
                         price: row.modelData.price ?? ""
                         priceType: row.modelData.priceType ?? 0
                         costsCoins: row.modelData.kind === "item"

@@ -154,52 +154,58 @@ TEST_F(BuyingCoins, OnlyAnInvalidReceiptIsGivenUp)
     EXPECT_EQ(*shop().coinInfoPopupController->coinText, "1800");
 }
 
-TEST_F(BuyingCoins, APaymentForLaterWaitsForAShopThatCanTakeIt)
+TEST_F(BuyingCoins, APaymentForLaterIsCreditedThoughTheShopHasClosed)
 {
     openCoinShop();
     buyPack("PayLaterButton");
     ASSERT_TRUE(acknowledge("The purchase is still being processed."));
     EXPECT_FALSE(popup().IsOpen());
-    advance(DesktopStore::payLaterSeconds + 1, 0.5);
-    EXPECT_EQ(cloud.requests(receipts).size(), 1);
-
-    shop().OpenPurchasePopupCurrencyOnly();
+    advance(DesktopStore::payLaterSeconds, 0.5);
     ASSERT_TRUE(acknowledge(QUOR_STR_GUD_SHOP_FINISH));
+    settleDown();
     EXPECT_EQ(paidCoins(), 800);
+    EXPECT_EQ(pendingPurchases(), 0);
 }
 
-TEST_F(BuyingCoins, ARefusalThatClosesTheShopLetsAnotherReceiptArrive)
+TEST_F(BuyingCoins, AnOldReceiptThatIsRefusedLeavesTheShopOpenAndTheOthersTheirWay)
 {
     openCoinShop();
-    cloud.switches.fail(receipts, 500);
+    IAPStoreListener::Instance().SetOnPurchaseSuccess(nullptr, {});
     for (int order = 0; order < 2; ++order) {
-        IAPStoreListener::Instance().removeHandlersOf(&popup());
         IAPStoreListener::Instance().Purchase("example.mivo.app.currency.100");
         payWith("PayButton");
         advance(0.4);
     }
-    cloud.switches.clear();
     cloud.switches.delay(receipts, 5);
     cloud.switches.delay(receipts, 0, 1);
     cloud.switches.answer(receipts, Response(QJsonObject{{"statusInfo", QJsonObject{{"code", 10052}}}}), 1);
     openCoinShop();
-    ASSERT_TRUE(runUntil([&] { return !popup().IsOpen() && pendingPurchases() == 1; }));
+    ASSERT_TRUE(runUntil([&] { return pendingPurchases() == 1; }));
     EXPECT_EQ(paidCoins(), 400);
+    EXPECT_TRUE(popup().IsOpen());
 }
 
-TEST_F(BuyingCoins, AShopThatClosesWhileAPackIsCheckedDoesNotSellItAnyMore)
+TEST_F(BuyingCoins, AnotherPacksPaymentDoesNotEndTheWaitForThisOne)
 {
+    ScriptedStore store;
     openCoinShop();
-    buyPack("PayLaterButton");
-    ASSERT_TRUE(acknowledge("The purchase is still being processed."));
-    openCoinShop();
-    advance(DesktopStore::payLaterSeconds - 2, 0.5);
-    cloud.data("shop/receiptRefusal").set(10052);
-    cloud.switches.delay("GET /charge/availabled", 10, 1);
     tap("Buy 100 coins");
-    ASSERT_TRUE(acknowledge("The purchase is still being processed."));
-    advance(10, 0.1);
-    EXPECT_FALSE(Util::Utility::IsShowLoadingIcon() || world().find("DesktopStoreSheet"));
+    advance(1);
+    store.listener->ProcessPurchase({"example.mivo.app.currency.500", "", "USD", "{}"});
+    advance(1);
+    EXPECT_TRUE(Util::Utility::IsShowLoadingIcon());
+    store.listener->OnPurchaseFailed({store.purchases.value(0), "", ""}, PlatformStore::Failure::Cancelled);
+    settleDown();
+}
+
+TEST_F(BuyingCoins, ThePacksDoNotWaitForTheirPictures)
+{
+    cloud.switches.hold("currency/");
+    loadShop().OpenPurchasePopupCurrencyOnly();
+    ASSERT_TRUE(runUntil([&] { return listed() == "Coins, 100 coins, 500 coins, 1000 coins"; }, 3));
+    EXPECT_FALSE(popup().hasPackIcons);
+    cloud.switches.release();
+    EXPECT_TRUE(runUntil([&] { return bool(popup().hasPackIcons); }));
 }
 
 TEST_F(BuyingCoins, AnAnswerWithoutTheNewBalanceLeavesItBlank)

@@ -50,8 +50,8 @@ void PurchasePopupController::turnToCoinShop()
 void PurchasePopupController::Close()
 {
     m_setup.stop();
-    IAPStoreListener::Instance().removeHandlersOf(this);
-    m_paymentWait.reset();
+    endPaymentWait();
+    m_receiptOfNow.clear();
     if (!isShown)
         return;
     isShown = false;
@@ -118,7 +118,8 @@ Task<> PurchasePopupController::Setup()
 
     co_await UpdateCurrencyCoroutine();
     if (showsCoins) {
-        co_await LoadPurchaseCurrencyAssets();
+        if (!hasPackIcons && !m_packIcons.isRunning())
+            m_packIcons = run(LoadPurchaseCurrencyAssets());
         m_resCurrencyProduct = co_await PurchaseCurrencyCoroutine();
         co_await InitializeIAPStoreListener(m_resCurrencyProduct, true);
         CreatePurchaseContentList(false);
@@ -211,15 +212,12 @@ void PurchasePopupController::SetCurrencyEmpty()
     currencyText = {};
 }
 
-// Without them the packs get a default icon.
 Task<> PurchasePopupController::LoadPurchaseCurrencyAssets()
 {
     using namespace quorAssetBundles;
     constexpr auto directory = ServerDirectory::currency;
-    constexpr auto dataPackage = "currency/data";
     constexpr int limitSeconds = 60;
 
-    const LoadingGuard loading;
     AssetBundleLoader &loader = AssetBundleLoader::Instance();
     const double deadline = world().clock().now() + limitSeconds;
     while (!loader.IsLoadedAssetBundleMaster(directory) && !co_await loader.UpdateAssetBundleMaster(directory)) {
@@ -228,16 +226,18 @@ Task<> PurchasePopupController::LoadPurchaseCurrencyAssets()
             co_return Log::debug("[PurchasePopupController] The coin packs' master could not be loaded");
     }
 
-    const bool wasLoaded = bool(loader.GetLoadedAssetBundle(directory, dataPackage));
-    const Package data = co_await loader.ShareOrLoadAsset(directory, dataPackage, m_scopes, limitSeconds);
+    const Package data = co_await loader.ShareOrLoadAsset(directory, "currency/data", m_scopes, limitSeconds);
     if (!data)
         co_return;
     m_currencyDataList = data->LoadAsset<OZLEPurchaseCurrencyDataList>("PurchaseCurrencyDataList");
-    if (wasLoaded || !m_currencyDataList)
+    if (!m_currencyDataList)
         co_return;
+    QList<Operation> icons;
     for (const QString &name : iconPackagesOf(*m_currencyDataList))
-        loader.LoadAssetBundle(directory, name, AssetBundleLoader::defaultTimeout, false, &m_scopes);
-    co_await until([&] { return loader.IsAllDone(); });
+        icons.append(loader.LoadAssetBundle(directory, name, AssetBundleLoader::defaultTimeout, false, &m_scopes));
+    for (const Operation &icon : std::as_const(icons))
+        co_await icon;
+    hasPackIcons = true;
 }
 
 Task<> PurchasePopupController::readItemProducts(bool isFiltered)
@@ -293,7 +293,7 @@ QVariantMap PurchasePopupController::viewOf(const Row &row) const
     return {{"kind", "label"}, {"name", text(std::get<eStringID>(row))}};
 }
 
-QImage PurchasePopupController::iconOf(int row) const
+QImage PurchasePopupController::iconOf(int row, bool) const
 {
     const Row shown = m_rows.value(row);
     if (const auto *item = std::get_if<Shop::ItemProduct>(&shown))

@@ -31,6 +31,8 @@ class PurchasePopupController : public Component {
     VIEW_STATE(QStringList, filterOptions, {})
     VIEW_STATE(int, sortType, ShopList::SORT_TYPE_DEFAULT)
     VIEW_STATE(int, filterType, ShopList::FILTER_ALL)
+    // The packs' icons may come after their rows. Until then they have a default one.
+    VIEW_STATE(bool, hasPackIcons, false)
 
 public:
     enum class DispType { Currency, Item };
@@ -59,7 +61,7 @@ public:
     void Open(Opening opening);
     // While it is open. The callbacks stay.
     void turnToCoinShop();
-    // Receipts that are on their way go on.
+    // Receipts that are on their way go on, and a payment that comes late is credited all the same.
     void Close();
     bool IsOpen() const { return isShown; }
     const QList<DispType> &DispTypes() const { return m_opening.dispTypes; }
@@ -73,7 +75,8 @@ public:
     // Has the store deliver what is paid and not yet credited, without opening the shop.
     void SetupIAPCheckOnly(CoinCallback purchaseCoinResultCallback = {});
 
-    Q_INVOKABLE QImage iconOf(int row) const;
+    // The second argument only has the scene ask again.
+    Q_INVOKABLE QImage iconOf(int row, bool hasPackIcons) const;
     Q_INVOKABLE void OnClickPurchase(int row);
     Q_INVOKABLE void ReloadItemList(int index);
     Q_INVOKABLE void ChangeItemFilter(int index);
@@ -85,7 +88,7 @@ public:
     Q_INVOKABLE void OnClickCautionRight();
 
 protected:
-    void removed() override { m_paymentWait.reset(); }
+    void removed() override { endPaymentWait(); }
 
 private:
     using Product = IAPStoreListener::Product;
@@ -113,16 +116,18 @@ private:
     Task<> InitializeIAPStoreListener(CoinPacks packs, bool needErrorPopup);
     Task<> ProcPurchaseCurrencyContent(QString productId);
     Task<bool> ProcPurchasePreCheckCoroutine(QString productId);
+    void endPaymentWait();
     void OnPurchaseSuccess(const Product &product);
     void OnPurchaseFailed(const Product &product, IAPStoreListener::Failure reason);
     Task<> ProcPurchaseCurrencyToServerCoroutine(Product product);
     Task<ApiProc> postUntilAnswered(quorAPIRequest_PurchasePostUsersAndroidReceipt request);
     Task<> onCredited(Product product, std::optional<ShopBalance> balance);
     Task<> onRefused(Product product, Credit refusal);
-    Task<> onUnanswered(qint64 status);
+    Task<> onUnanswered(Product product, qint64 status);
+    void closeIfPaidHere(const Product &product);
 
     Opening m_opening;
-    TaskHandle m_setup;
+    TaskHandle m_setup, m_packIcons;
     const ShopList::Filters *m_filters = &ShopList::FilterRec;
     std::optional<Shop::Coins> m_coins;
     Shop::Transaction m_transaction;
@@ -133,5 +138,7 @@ private:
     FeedUtility::CurrencyList m_currencyDataList;
     quorAssetBundles::ReleaseScopeList m_scopes;
     std::optional<LoadingGuard> m_paymentWait;
+    QString m_packAtStore;  // What the owner is paying for.
+    QString m_receiptOfNow; // Of what was paid for since the shop has opened.
     QStringList m_receiptsOnTheirWay;
 };

@@ -74,9 +74,9 @@ Task<> PurchasePopupController::InitializeIAPStoreListener(CoinPacks packs, bool
 
 Task<> PurchasePopupController::ProcPurchaseCurrencyContent(QString productId)
 {
-    // Another purchase's refusal may have closed the shop meanwhile.
-    if (!co_await ProcPurchasePreCheckCoroutine(productId) || !IsOpen())
+    if (!co_await ProcPurchasePreCheckCoroutine(productId))
         co_return;
+    m_packAtStore = productId;
     m_paymentWait.emplace();
     report("401/" + productId);
     IAPStoreListener::Instance().Purchase(productId);
@@ -90,16 +90,27 @@ Task<bool> PurchasePopupController::ProcPurchasePreCheckCoroutine(QString produc
     co_return check && check->canCharge == 1;
 }
 
+void PurchasePopupController::endPaymentWait()
+{
+    m_packAtStore.clear();
+    m_paymentWait.reset();
+}
+
+// Another order's payment may arrive while the owner is at the store.
 void PurchasePopupController::OnPurchaseSuccess(const Product &product)
 {
-    m_paymentWait.reset();
+    if (product.id == m_packAtStore) {
+        m_receiptOfNow = product.receipt;
+        endPaymentWait();
+    }
     if (!m_receiptsOnTheirWay.contains(product.receipt))
         run(ProcPurchaseCurrencyToServerCoroutine(product));
 }
 
 void PurchasePopupController::OnPurchaseFailed(const Product &product, IAPStoreListener::Failure reason)
 {
-    m_paymentWait.reset();
+    if (product.id == m_packAtStore)
+        endPaymentWait();
     report("403/" + product.id + '/' + enumName(reason));
 }
 
@@ -116,7 +127,7 @@ Task<> PurchasePopupController::ProcPurchaseCurrencyToServerCoroutine(Product pr
     const ApiProc proc = co_await postUntilAnswered(*request);
     const auto answer = proc->read<Credit>();
     if (!answer)
-        co_await onUnanswered(proc->status());
+        co_await onUnanswered(product, proc->status());
     else if (answer->IsSuccess())
         co_await onCredited(product, answer->currency);
     else
@@ -166,12 +177,12 @@ Task<> PurchasePopupController::onRefused(Product product, Credit refusal)
             co_await Shop::tellError(eStringID::QUOR_STR_ERR_SHOP_PURCHASE);
     }
     if (!isInvalid)
-        Close();
+        closeIfPaidHere(product);
     if (m_opening.purchaseCoinResultCallback)
         m_opening.purchaseCoinResultCallback(false, 0, 0);
 }
 
-Task<> PurchasePopupController::onUnanswered(qint64 status)
+Task<> PurchasePopupController::onUnanswered(Product product, qint64 status)
 {
     report("402/004/" + QString::number(status));
     if (!noPopupForCheckOnly) {
@@ -181,5 +192,12 @@ Task<> PurchasePopupController::onUnanswered(qint64 status)
             co_await popup->Tell(ErrorPopup_Manager::eNotReachable);
         co_await Shop::tellError(eStringID::QUOR_STR_ERR_SHOP_PURCHASE);
     }
-    Close();
+    closeIfPaidHere(product);
+}
+
+// An older order that can't be settled yet is no reason to keep the owner out of the shop.
+void PurchasePopupController::closeIfPaidHere(const Product &product)
+{
+    if (product.receipt == m_receiptOfNow)
+        Close();
 }

@@ -71,14 +71,6 @@ void IAPStoreListener::SetOnPurchaseDeffered(QObject *owner, std::function<void(
     m_evPurchaseDeffered = {owner, std::move(handler)};
 }
 
-void IAPStoreListener::removeHandlersOf(const QObject *owner)
-{
-    for (auto *holder : {&m_evPurchaseSuccess.owner, &m_evPurchaseFailed.owner, &m_evPurchaseDeffered.owner}) {
-        if (*holder == owner)
-            holder->clear();
-    }
-}
-
 void IAPStoreListener::OnInitialized()
 {
     m_state = State::Ready;

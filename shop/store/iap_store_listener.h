@@ -40,7 +40,6 @@ public:
     void SetOnPurchaseSuccess(QObject *owner, std::function<Processing(const Product &)> handler);
     void SetOnPurchaseFailed(QObject *owner, std::function<void(const Product &, Failure)> handler);
     void SetOnPurchaseDeffered(QObject *owner, std::function<void(const Product &)> handler);
-    void removeHandlersOf(const QObject *owner);
 
     // Before the first start; otherwise it is the desktop's.
     void useStore(PlatformStore &store) { m_store = &store; }
