@@ -3,7 +3,8 @@ import QtQuick
 import Mivo.Engine
 import Mivo.Ui
 
-// The open list of a DropDown. It lies on the stage itself, so that no scroll view or popup cuts it off.
+// The open list of a DropDown. It lies in the scene's root, so that no scroll view or popup cuts it off, and in the
+// layer of its control, so that whatever opens over that one lies over the list too.
 MouseArea {
     id: list
 
@@ -14,15 +15,21 @@ MouseArea {
     property int currentIndex: -1
     property int sound: SE.None
     readonly property point corner: below.mapToItem(parent, 0, 0)
+    readonly property Item level: {
+        let item = below
+        while (item.parent?.parent && item.parent.parent !== Stage)
+            item = item.parent
+        return item
+    }
 
     // With -1 after a tap beside the list.
     signal closed(int index)
 
-    parent: open ? Stage : below
+    parent: open ? level.parent : below
     visible: open
     width: Stage.width
     height: Stage.height
-    z: 1
+    z: open ? level.z : 0
     onClicked: closed(-1)
     onWheel: wheel => wheel.accepted = true
 

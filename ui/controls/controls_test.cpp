@@ -15,9 +15,9 @@ public:
     // The controls note their events with say().
     void show(const QString &controls)
     {
-        loadQml("import Mivo.Ui; Column { objectName: 'Root'; property string said; function say(what) { said += what "
-                "+ ' ' } "
-                + controls + "}");
+        loadQml("import Mivo.Ui; Item { objectName: 'Root'; property string said; function say(what) { said += what + "
+                "' ' } Column { "
+                + controls + "} }");
     }
 
     QString said()

@@ -1,6 +1,7 @@
 #include "core/analytics/action_log_controller.h"
 #include "core/analytics/testing/usage_events.h"
 #include "core/state/global_params.h"
+#include "ui/errors/error_popup.h"
 #include "ui/navigation/transition_manager.h"
 #include "ui/popups/dialog_managers.h"
 #include "ui/popups/message_popup.h"
@@ -42,6 +43,24 @@ constexpr auto ownPopup = R"(SimplePopup {
         buttons: PopupButtons { onYes: own.manager.OnClickYesButton(); onNo: own.manager.OnClickNoButton() }
     }
 })";
+
+TEST_F(Popups, LieOverAnOpenDropDownAsTheInputBlockDoes)
+{
+    loadScreen("DropDown { objectName: 'D'; x: 200; y: 400; options: ['1', '2', '3', '4', '5', '6', '7', '8'] }");
+    tap("D");
+    advance(0.3);
+    UIDisabledManager::Enable(true);
+    tapText("2");
+    EXPECT_EQ(object("D")->property("currentIndex"), -1);
+    UIDisabledManager::Enable(false);
+
+    ask(Util::Utility::GetErrorPopupManager()->Tell(ErrorPopup_Manager::eGeneric, "Late news"));
+    tapText("OK");
+    finishAnimation();
+    EXPECT_EQ(answers.size(), 1);
+    tapText("2");
+    EXPECT_EQ(object("D")->property("currentIndex"), 1);
+}
 
 TEST_F(Popups, AnAnswerRunsAtOnceAndInputIsBlockedOnlyWhileThePopupMoves)
 {
