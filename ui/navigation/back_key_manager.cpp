@@ -115,7 +115,9 @@ void BackKeyManager::update()
 {
     if (std::exchange(m_isPressPending, false))
         servePress();
-    m_isPressPending = world().input().backWentUp() && GetEnable() && !m_action.isRunning() && !m_stack.isEmpty();
+    // While the screen changes, the entry below would lead somewhere else instead.
+    m_isPressPending = world().input().backWentUp() && GetEnable() && !m_action.isRunning() && !m_stack.isEmpty()
+                       && !transitionManager::isLeaving();
 }
 
 // Negative when there is none, or a popup swallows the press.

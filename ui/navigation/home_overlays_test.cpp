@@ -91,6 +91,19 @@ TEST_F(Overlays, TheBackKeyClosesADetailThatIsStillSlidingIn)
     EXPECT_EQ(open(), "");
 }
 
+TEST_F(Overlays, ASecondQuickPressLeavesTheListItsWayBack)
+{
+    go(1009101);
+    go(1009102);
+    pressBack();
+    step(2);
+    pressBack();
+    advance(0.6);
+    EXPECT_EQ(open(), "list ");
+    back();
+    EXPECT_EQ(open(), "");
+}
+
 TEST_F(Overlays, EachRequestLeavesTheRightOverlaysAndBackEntries)
 {
     const struct {
