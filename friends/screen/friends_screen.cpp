@@ -42,8 +42,27 @@ void GoToFeedScene(const RobotFriendProfile &profile, bool nearOnly)
 
 } // namespace
 
+// What another screen has asked for. It is for this visit alone, even if that fails.
+struct FriendsScreen::Wish {
+    bool editsProfile;
+    std::optional<QString> profileOf, danceOf;
+};
+
+FriendsScreen::Wish FriendsScreen::takeWish()
+{
+    const auto take = [](const char *key) {
+        const auto cdid = app().HashGet<QString>(key);
+        app().HashRemove(key);
+        return cdid;
+    };
+    return {app().HashGetAndRemove(GlobalParams::HASHKEY_FRIEND_UI_EDIT_PROFILE_DIRECT, false),
+            take(GlobalParams::HASHKEY_FRIEND_UI_FRIEND_PROFILE_DIRECT),
+            take(GlobalParams::HASHKEY_FRIEND_UI_DANCE_DIRECT)};
+}
+
 Task<> FriendsScreen::SetupCoroutine()
 {
+    const Wish wish = takeWish();
     if (!co_await hasFirmwareForFriends())
         co_return;
     if (app().HashGetAndRemove<int>(GlobalParams::HASHKEY_BEFORESCENEID, 0) == Screens::RobotLink)
@@ -58,7 +77,7 @@ Task<> FriendsScreen::SetupCoroutine()
     SetupContents();
     if (isTutorial())
         co_await tutorial->lead();
-    else if (!co_await openWhatWasAskedFor())
+    else if (!co_await open(wish))
         co_await danceNews->check(!FriendCaches::get().myProfileCache->homeArea.isEmpty(),
                                   FriendDanceNews::From::friend_);
 }
@@ -102,18 +121,15 @@ void FriendsScreen::SetupContents()
     isReady = true;
 }
 
-// Another screen may have left one wish.
-Task<bool> FriendsScreen::openWhatWasAskedFor()
+Task<bool> FriendsScreen::open(Wish wish)
 {
-    const auto take = [](const char *key) { return app().HashGetAndRemove<QString>(key, {}); };
-    if (app().HashContainsKey(GlobalParams::HASHKEY_FRIEND_UI_EDIT_PROFILE_DIRECT)) {
-        app().HashRemove(GlobalParams::HASHKEY_FRIEND_UI_EDIT_PROFILE_DIRECT);
+    if (wish.editsProfile) {
         tabs->select(FriendTabs::Profile);
         ownProfile->ShowMyProfileEdit();
-    } else if (app().HashContainsKey(GlobalParams::HASHKEY_FRIEND_UI_FRIEND_PROFILE_DIRECT)) {
-        co_await friendPage->ShowProfileCoroutine(take(GlobalParams::HASHKEY_FRIEND_UI_FRIEND_PROFILE_DIRECT));
-    } else if (app().HashContainsKey(GlobalParams::HASHKEY_FRIEND_UI_DANCE_DIRECT)) {
-        co_await ShowDanceCore(take(GlobalParams::HASHKEY_FRIEND_UI_DANCE_DIRECT));
+    } else if (wish.profileOf) {
+        co_await friendPage->ShowProfileCoroutine(*wish.profileOf);
+    } else if (wish.danceOf) {
+        co_await ShowDanceCore(*wish.danceOf);
     } else {
         co_return false;
     }

@@ -48,7 +48,9 @@ private:
     Task<bool> hasFirmwareForFriends();
     Task<bool> load();
     void SetupContents();
-    Task<bool> openWhatWasAskedFor();
+    struct Wish;
+    static Wish takeWish();
+    Task<bool> open(Wish wish);
     TaskHandle ShowDanceCore(const QString &targetCdid);
     Task<> LoadAndGoToFeedScene();
 };

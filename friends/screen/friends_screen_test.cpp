@@ -88,6 +88,7 @@ TEST_F(Friends, WhicheverRequestOfTheSetUpFailsTheOwnerIsToldAndLedBack)
         {"updateRobotQRCodeKey", true}, {"robotFriends", true},       {"tutorialStatus", true},
         {"robotLinkageSetting", true},  {"GET /userItemList", false}, {"GET /items", false},
     };
+    app().HashAdd(GlobalParams::HASHKEY_FRIEND_UI_FRIEND_PROFILE_DIRECT, "friend-2");
     bool refuses = true;
     for (const auto &[request, isOfTheFriendService] : requests) {
         SCOPED_TRACE(request);
@@ -102,6 +103,7 @@ TEST_F(Friends, WhicheverRequestOfTheSetUpFailsTheOwnerIsToldAndLedBack)
             refuses && isOfTheFriendService ? QUOR_STR_ERR_FRIEND_503_ERR : QUOR_STR_ERR_GENERAL_CLOUD_ERR, 10));
         ASSERT_TRUE(runUntilScene(SceneRoute::of(Screens::RobotPage)->scene));
         rest();
+        EXPECT_FALSE(app().HashContainsKey(GlobalParams::HASHKEY_FRIEND_UI_FRIEND_PROFILE_DIRECT));
     }
 }
 
