@@ -33,10 +33,14 @@ void AlbumGrid::CellPool::releaseAllBut(const QSet<int> &indexes)
     }
 }
 
-void AlbumGrid::Setup(const PhotoMonths &months, const QStringList &eventTags)
+void AlbumGrid::awake()
+{
+    connect(photoFrameLoader, &PhotoFrameLoader::frameCame, this, &AlbumGrid::redraw);
+}
+
+void AlbumGrid::Setup(const PhotoMonths &months)
 {
     m_layout = AlbumLayout(months);
-    m_ICEventTags = eventTags;
     m_indexOfPhoto.clear();
     for (int index = 0; const Photo &photo : photos())
         m_indexOfPhoto.insert(photo->cpid, index++);
@@ -47,6 +51,12 @@ void AlbumGrid::Setup(const PhotoMonths &months, const QStringList &eventTags)
     const qreal lowest = std::max<qreal>(0, m_layout.height() - m_scrollRect->height());
     m_scrollRect->setProperty("contentY", std::min(m_scrollRect->property("contentY").toReal(), lowest));
     showRows({});
+}
+
+void AlbumGrid::markEntries(const QStringList &eventTags)
+{
+    m_ICEventTags = eventTags;
+    redraw();
 }
 
 QStringList AlbumGrid::monthTexts() const

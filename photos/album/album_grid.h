@@ -23,12 +23,14 @@ public:
     // More would keep a list that is flung busy with what it has long passed.
     static constexpr int mostLoadsAtOnce = 12;
 
-    void Setup(const PhotoMonths &months, const QStringList &eventTags);
-    void Clear() { Setup({}, {}); }
+    void Setup(const PhotoMonths &months);
+    void Clear() { Setup({}); }
+    // Marks the photos that have been entered into the open challenge, which has these tags.
+    void markEntries(const QStringList &eventTags);
     const Photos &photos() const { return m_layout.photos; }
     QStringList monthTexts() const;
     void SetVerticalNormalizedPosition(int month);
-    // After a change to the photos' marks.
+    // After a change to the photos' marks or frames.
     void redraw();
 
     QImage GetLoadTex(const QString &cpid) const { return m_LoadTexMap.value(cpid); }
@@ -40,6 +42,7 @@ public:
     bool IsShowPhotoFrame = true;
 
 protected:
+    void awake() override;
     void update() override;
 
 private:

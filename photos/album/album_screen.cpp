@@ -35,13 +35,20 @@ void Album::removed()
 Task<PhotoAPIUtility::Album> Album::RequestApiGetPhotoList()
 {
     const LoadingGuard loading;
-    const auto album = co_await PhotoAPIUtility::RequestApiGetPhotoList(GlobalParams::GetInstance().cdid());
+    m_challenges.stop();
+    m_challenges = run(readChallenges());
+    co_return co_await PhotoAPIUtility::RequestApiGetPhotoList(GlobalParams::GetInstance().cdid());
+}
+
+// The album needn't wait for what only marks its photos.
+Task<> Album::readChallenges()
+{
     ChallengeEventMaster &challenges = ChallengeEventMaster::Instance();
     co_await challenges.UpdateEventMaster();
     if (challenges.IsExistOpenEvent())
         co_await challenges.UpdateEventUserInfo();
-    co_await until([this] { return photoFrameLoader->isReady(); });
-    co_return album;
+    m_ContentManager->markEntries(challenges.GetTopOpenCIEventCITag());
+    m_PhotoDetailManager->showPhotos();
 }
 
 Task<> Album::ReSetupCoroutine()
@@ -54,8 +61,7 @@ Task<> Album::ReSetupCoroutine()
         hasFailed = true;
         co_return;
     }
-    m_ContentManager->Setup(MakePhotoContentDataList(photos),
-                            ChallengeEventMaster::Instance().GetTopOpenCIEventCITag());
+    m_ContentManager->Setup(MakePhotoContentDataList(photos));
     months = m_ContentManager->monthTexts();
     photoCount = int(photos.size());
 }

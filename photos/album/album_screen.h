@@ -37,12 +37,13 @@ protected:
 
 private:
     Task<PhotoAPIUtility::Album> RequestApiGetPhotoList();
+    Task<> readChallenges();
     Task<> ReSetupCoroutine();
     Task<> SetupPhotoFrameCoroutine(QString cpid);
     Task<> openPhoto(int index);
     // Ends when the view has closed: true when it has changed the album.
     Task<bool> ShowPhotoDetailCoroutine(Photos photos, int index);
 
-    TaskHandle m_opening;
+    TaskHandle m_opening, m_challenges;
     std::optional<BackEntry> m_pickerBackEntry;
 };

@@ -1,6 +1,7 @@
 #include "core/files/file_utility.h"
 #include "core/prefs/flash_manager.h"
 #include "photos/testing/album_fixture.h"
+#include "ui/loading/loading_icon.h"
 #include "ui/navigation/transition_manager.h"
 
 using namespace standin;
@@ -83,6 +84,24 @@ TEST_F(Album, APhotoOnceSeenNeedsNoRequestUnlessItsFileIsDamaged)
     openAlbum();
     EXPECT_EQ(thumbnailsAsked(), QStringList{"photo-11"});
     EXPECT_FALSE(grid().GetLoadTex("photo-11").isNull());
+}
+
+TEST_F(Album, OpensWithoutItsFramesAndChallengesWhichComeWhenTheyCome)
+{
+    cloud.switches.hold("photoframes/");
+    cloud.switches.hold("EventInfo");
+    load("1011_1012_hontai_photo_list_viewer");
+    ASSERT_TRUE(runUntil([] { return find<quor_1011_1012_hontai_photo_list_viewer_SM>().photoCount >= 0; }, 3));
+    advance(1);
+    EXPECT_FALSE(Util::Utility::IsShowLoadingIcon());
+    const auto framed = [] {
+        return std::ranges::any_of(SceneTree::all<QQuickItem>(world().root()), [](const QQuickItem *cell) {
+            return !cell->property("frame").value<QImage>().isNull();
+        });
+    };
+    EXPECT_FALSE(framed());
+    cloud.switches.release();
+    EXPECT_TRUE(runUntil(framed));
 }
 
 TEST_F(Album, APageThatFailsLeavesThoseBeforeIt)

@@ -68,6 +68,7 @@ void Detail::awake()
     isExplorable = PlayerPref_Manager::GetEnum(viewerModeKey, Projection::FishEye) == Projection::Equirectangular;
     loader->setEnabled(false);
     connect(loader, &PhotoDetailImageLoader::OnImageLoaded, this, &Detail::showPhotos);
+    connect(photoFrameLoader, &PhotoFrameLoader::frameCame, this, &Detail::showPhotos);
     connect(slideView, &PhotoDetailSlideGestureController::OnSnapCompleted, this, [this](int step) {
         loader->UpdateIndex(m_PhotoIndex += step);
         showPhotos();

@@ -48,13 +48,14 @@ public:
     static Task<> ShowErrorPopupCoroutine(eStringID text);
     // After a change to the photo's record.
     void noteChange();
+    // Again, when something that belongs to them has come late.
+    void showPhotos();
 
 protected:
     void awake() override;
 
 private:
     void Setup(int index, const Photos &photos);
-    void showPhotos();
     void SetupSlideViewItem(PhotoDetailSlideViewItem &item, const Photo &photo) const;
     void closeAsChanged();
     Task<> showViewer();

@@ -19,11 +19,18 @@ Task<bool> PhotoFrameTextureLoader::LoadPhotoFrame(PhotoFrameData frame)
     constexpr int timeoutSeconds = 30;
     const quorAssetBundles::Package package = co_await loadPackage(frame.assetBundleName, timeoutSeconds);
     const auto picture = package ? package->LoadAsset<QImage>(frame.textureName) : std::nullopt;
-    if (picture)
+    if (picture) {
         Textures.insert(frame.frameId, *picture);
-    else
+        emit frameCame();
+    } else {
         Log::error(ErrMsgCaption + ' ' + (package ? frame.textureName : frame.assetBundleName));
+    }
     co_return picture.has_value();
+}
+
+void PhotoFrameLoader::awake()
+{
+    connect(uiPhotoFrameTextureLoader, &PhotoFrameTextureLoader::frameCame, this, &PhotoFrameLoader::frameCame);
 }
 
 Task<> PhotoFrameLoader::load()

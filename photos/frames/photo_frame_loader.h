@@ -25,6 +25,9 @@ public:
     // Every frame is loaded, whatever the list says.
     bool ForceLoading = false;
 
+signals:
+    void frameCame();
+
 protected:
     Task<> OnLoadedAssetBundle(quorAssetBundles::Package package, OnComplete, QString targetName) override;
 
@@ -43,12 +46,15 @@ class PhotoFrameLoader : public Component {
     SCENE_FIELD(bool, onDemandLoadCompositeTexture, true)
 
 public:
-    bool isReady() const { return uiPhotoFrameTextureLoader->IsComplete; }
-    // Both are null for a frame that can't be had.
+    // Both are null for a frame that can't be had. Those for the screen come one by one, each with a signal.
     QImage forScreen(const QString &frameId) const { return uiPhotoFrameTextureLoader->GetTexture(frameId); }
     Task<QImage> forSaving(QString frameId);
 
+signals:
+    void frameCame();
+
 protected:
+    void awake() override;
     void start() override { run(load()); }
 
 private:
