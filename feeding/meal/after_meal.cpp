@@ -49,12 +49,15 @@ Task<> AfterMeal::AfterVacantCoroutine(bool isFinishEating, std::optional<FeedSt
                                        TaskHandle earlier)
 {
     co_await earlier;
+    co_await screen->untilRoomIsInSight();
     const FeedStamps::Given given = co_await screen->stamps->StampCardGetCoroutine();
     bool arePresentsDue = given.rewards;
     if (isFinishEating && together) {
+        co_await screen->untilRoomIsInSight();
         co_await danceStep();
         if (screen->nowDishState == FeedState::DishState::VACANT)
             screen->guests->HideFriend3DMivo();
+        co_await screen->untilRoomIsInSight();
         arePresentsDue |= co_await friendsStep(*together);
     }
     screen->belongings->ClearUserItemListResponse();
@@ -86,6 +89,7 @@ Task<> AfterMeal::danceStep()
     SaveFriendDanceProgressUpdatedAt(cdid, dance.updatedAt, events);
 
     co_await danceTogether();
+    co_await screen->untilRoomIsInSight();
     co_await showGauge(dance, countBefore);
     screen->ozleController->EndDance();
     if (FeedFriendMivo *guest = screen->guests->guestAtDish())

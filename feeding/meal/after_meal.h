@@ -8,7 +8,8 @@
 #include "friends/dance/dance_popups.h"
 
 // What follows when the dish has become empty, in a fixed order: stamps, a dance, new friends, a top-up, presents.
-// The next meal may begin meanwhile. The steps then go on, and leave the dish alone.
+// The next meal may begin meanwhile. The steps then go on, and leave the dish alone. Each waits for an owner who is at
+// another page.
 class AfterMeal : public FeedPart {
     Q_OBJECT
     QML_ELEMENT
@@ -22,6 +23,7 @@ class AfterMeal : public FeedPart {
 public:
     // Food that was taken back only empties the dish.
     TaskHandle AfterVacant(bool isFinishEating, bool isTakenBack);
+    bool isRunning() const { return m_steps.isRunning(); }
 
 private:
     using Profile = AppSync::Friend::RobotFriendProfile;

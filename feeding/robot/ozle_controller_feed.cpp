@@ -30,7 +30,7 @@ void ozleController_feed::SwitchAccessoryForFeed(bool isEatWithFriends, bool isK
 
 Task<> ozleController_feed::SetAccessory(FashionDataManager *fashion)
 {
-    if (accessoryManager->SelfAccessories() && !std::exchange(m_isDressed, true))
+    if (accessoryManager->SelfAccessories() && fashion->IsLoadedMaster() && !std::exchange(m_isDressed, true))
         m_dressing = run(fashion->PutOn(accessoryManager->wornItems(), attachment));
     co_await m_dressing;
 }

@@ -2,12 +2,14 @@
 
 #include "core/state/global_params.h"
 #include "feeding/scene/feed_mode_manager.h"
+#include "feeding/scene/feed_start.h"
 
-void FeedHistory::OnOpenHistory()
+Task<> FeedHistory::open()
 {
+    co_await screen->startUp->untilTrimmingsHaveCome();
     if (!screen->IsLoadMessageCardAssetBundle() || !screen->catalogue->m_feedDataManager->IsLoadedMaster()) {
-        run(Shop::tellError(eStringID::QUOR_STR_ERR_BAG_MSG_SELECT_NO_IMAGE));
-        return;
+        co_await Shop::tellError(eStringID::QUOR_STR_ERR_BAG_MSG_SELECT_NO_IMAGE);
+        co_return;
     }
     popup->showProfile = std::bind_front(&FeedHistory::leaveForProfile, this);
     popup->open();

@@ -10,9 +10,10 @@ class FeedHistory : public FeedPart {
     SCENE_REF(RiRode::History::HistoryPopupController, popup)
 
 public:
-    Q_INVOKABLE void OnOpenHistory();
+    Q_INVOKABLE void OnOpenHistory() { run(open()); }
     bool IsOpenHistory() const { return popup->IsOpen(); }
 
 private:
+    Task<> open();
     Task<bool> leaveForProfile(QString cdid);
 };

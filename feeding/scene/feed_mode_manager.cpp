@@ -25,6 +25,7 @@
 #include "robot3d/robot/ozle_animation_event_handler.h"
 #include "shop/catalogue/feed_marks.h"
 #include "ui/navigation/transition_manager.h"
+#include "ui/screen/focus_group.h"
 
 void FeedModeManager::start()
 {
@@ -70,6 +71,16 @@ void FeedModeManager::HideCore(bool releaseFoodAssetBundle)
         part->stopTasks();
     if (releaseFoodAssetBundle)
         catalogue->release();
+}
+
+bool FeedModeManager::isRoomInSight() const
+{
+    return !AccessibleUIGroupRoot::covers(item());
+}
+
+Task<> FeedModeManager::untilRoomIsInSight() const
+{
+    co_await until([this] { return isRoomInSight(); });
 }
 
 FeedUtility::BaseData FeedModeManager::baseDataOf(const QString &itemId) const

@@ -73,6 +73,9 @@ public:
     Q_INVOKABLE void Hide(int sceneId = Screens::Home);
     Q_INVOKABLE void GoToZukan();
 
+    // False while a page or a popup lies over it. What the owner is to see there waits until it is in sight again.
+    bool isRoomInSight() const;
+    Task<> untilRoomIsInSight() const;
     // The variant that the item shows on this visit, or else its usual data.
     FeedUtility::BaseData baseDataOf(const QString &itemId) const;
     bool IsLoadMessageCardAssetBundle() const;

@@ -4,6 +4,7 @@
 #include "core/state/global_params.h"
 #include "core/texts/text_manager.h"
 #include "feeding/guests/feed_friend_menu.h"
+#include "feeding/meal/after_meal.h"
 #include "feeding/meal/dish_food.h"
 #include "feeding/meal/dish_states.h"
 #include "feeding/meal/dish_watch.h"
@@ -27,6 +28,7 @@ using enum eStringID;
 namespace {
 
 constexpr auto collectionNoticeKey = "ZukanHelpOnce";
+constexpr double trimmingsPatience = 5;
 
 // A task that runs beside others, and whose result is asked for later.
 class Load {
@@ -98,8 +100,11 @@ Task<> FeedStart::ShowCoroutine()
     screen->SwitchOwnAccessoryForFeed();
     co_await welcome();
     screen->modeState = FeedState::ModeState::Active;
-    co_await screen->states->ApplyNowDishDataCoroutine();
+    screen->states->ApplyNowDishData();
+    co_await until([this] { return !screen->afterMeal->isRunning(); });
     screen->belongings->EatWithFriendSettingForUseItem = invitation;
+    if (!screen->isRoomInSight() || screen->IsARModeActive()) // The owner has gone elsewhere by himself.
+        co_return;
     switch (menu) {
     case MenuType::ItemList: screen->feedMenuController->OpenUsetItemListCore(invitation.has_value()); break;
     case MenuType::Present: screen->userPresentListController->Open(); break;
@@ -177,21 +182,50 @@ Task<> FeedStart::awaitPackages(Loads loads)
     if (const auto &list = screen->catalogue->PurchaseDataList)
         productIcons.insert(PurchaseFeedDefine::ItemProductType::Food, *list);
 
-    if (!co_await loads.fashionMaster.result()
+    // The robot's clothes and the cards are waited for while they come promptly, or as a download that is in sight.
+    m_trimmings = run(loadTrimmings(loads));
+    const DownloadConfirmProgress &download = *m_loadFashionAssetBundle->m_downloadConfirmProgress;
+    for (double waited = 0; m_trimmings.isRunning() && waited < trimmingsPatience; co_await nextFrame()) {
+        if (!download.isShown)
+            waited += world().clock().delta();
+    }
+}
+
+Task<> FeedStart::loadTrimmings(Loads loads)
+{
+    const bool hasFashions = co_await loads.fashionMaster.result();
+    co_await screen->untilRoomIsInSight(); // For the question whether to download them.
+    if (!hasFashions
         || co_await m_loadFashionAssetBundle->LoadAssetBundle() == LoadFashionAssetBundle::LoadStatus::LoadError)
-        co_await Shop::tellError(QUOR_STR_ERR_FOOD_W_FRIEND_NO_IMAGE);
+        co_await tellInTheRoom(QUOR_STR_ERR_FOOD_W_FRIEND_NO_IMAGE);
 
     const bool hasCards = co_await loads.cardMaster.result();
+    co_await screen->untilRoomIsInSight();
     if (hasCards)
         co_await screen->m_loadMessageCardAssetBundle->LoadAssetBundle();
     if (screen->IsLoadMessageCardAssetBundle()) {
         co_await screen->m_messageCardDataManager->LoadMessageCardAssetAll();
         screen->m_messageCardSelectPopupController->Setup(*screen->m_messageCardDataManager);
+        screen->food->ClearMessageCard(); // Food that lies in the dish already gets it now.
     } else if (!hasCards || screen->IsLoadErrorMessageCardAssetBundle()) {
-        co_await Shop::tellError(QUOR_STR_ERR_BAG_MSG_SELECT_NO_IMAGE);
+        co_await tellInTheRoom(QUOR_STR_ERR_BAG_MSG_SELECT_NO_IMAGE);
     }
 
     co_await screen->ozleController->SetAccessory(screen->m_fashionDataManager);
+    if (screen->IsEnableApplyDishData())
+        screen->SwitchOwnAccessoryForFeed();
+}
+
+Task<> FeedStart::tellInTheRoom(eStringID message)
+{
+    co_await screen->untilRoomIsInSight();
+    co_await Shop::tellError(message);
+}
+
+Task<> FeedStart::untilTrimmingsHaveCome()
+{
+    const LoadingGuard loading;
+    co_await m_trimmings;
 }
 
 Task<> FeedStart::welcome()

@@ -21,6 +21,8 @@ class FeedStart : public FeedPart {
 
 public:
     void Show();
+    // For what needs the cards, which may come after the screen has opened.
+    Task<> untilTrimmingsHaveCome();
 
 private:
     struct Loads;
@@ -31,5 +33,9 @@ private:
     Task<bool> checkFirmware();
     Task<bool> awaitServices(Loads loads);
     Task<> awaitPackages(Loads loads);
+    Task<> loadTrimmings(Loads loads);
+    Task<> tellInTheRoom(eStringID message);
     Task<> welcome();
+
+    TaskHandle m_trimmings;
 };

@@ -2,6 +2,7 @@
 
 #include "feeding/menu/feed_menu.h"
 #include "feeding/presents/present_list.h"
+#include "feeding/scene/feed_history.h"
 #include "feeding/testing/feeding_fixture.h"
 
 using enum eStringID;
@@ -49,6 +50,35 @@ TEST_F(FeedingStart, TheFirstVisitAsksForItsDownloadsExplainsItselfAndOpensTheMe
     choose("BelongingsButton");
     tap("CollectionButton");
     EXPECT_TRUE(runUntilScene(SceneRoute::of(Screens::FoodCollection)->scene));
+}
+
+TEST_F(FeedingStart, TheGiftBoxAskedForOpensWhileTheRobotEats)
+{
+    cloud.robot().data("tableManners").set("neverFinishes");
+    enter();
+    give(crunchies);
+    ASSERT_TRUE(waitFor(DishState::LICKED));
+    app().reservedInitOpenFeedModeMenuType = int(MenuType::Present);
+    enter();
+    EXPECT_TRUE(waitFor([] { return screen().userPresentListController->IsOpen(); }, 1));
+}
+
+TEST_F(FeedingStart, OpensBeforeClothesAndCardsAndTheHistoryWaitsForThem)
+{
+    cloud.switches.hold("fashions/");
+    cloud.switches.hold("messagecards/");
+    const double begun = world().clock().now();
+    enter();
+    EXPECT_LT(world().clock().now() - begun, 12);
+    tap("HistoryButton");
+    wait(1);
+    EXPECT_FALSE(screen().history->IsOpenHistory());
+    cloud.switches.release();
+    EXPECT_TRUE(waitFor([] {
+        if (auto &download = part<DownloadConfirmProgress>(); download.isAsking)
+            download.OnClickConfirmOK();
+        return screen().history->IsOpenHistory();
+    }));
 }
 
 TEST_F(FeedingStart, EndsAtHomeWithItsReasonWhenTheScreenCantBeUsed)

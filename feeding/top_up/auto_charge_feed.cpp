@@ -25,6 +25,7 @@ TaskHandle AutoChargeFeedController::AutoChargeFeed()
 
 Task<> AutoChargeFeedController::check()
 {
+    co_await screen->untilRoomIsInSight();
     const ApiProc proc = co_await sendWithLoadingIcon(quorAPIRequest_PurchaseGetUsersChargeSettings(Shop::ownerId()));
     const auto answer = proc->read<ChargeSettings::UserBody>();
     if (!answer) {

@@ -51,6 +51,20 @@ TEST_F(TopUp, FollowsAMealThatBroughtAStamp)
     EXPECT_EQ(*screen().balance->coinText, "335");
 }
 
+TEST_F(TopUp, WaitsForAnOwnerWhoIsAtAnotherPage)
+{
+    set({{"isEnabled", 1}, {"triggerNumber", 9}});
+    enter();
+    for (const char *page : {"ShopButton", "HistoryButton"}) {
+        choose(page);
+        topUp().AutoChargeFeed();
+        EXPECT_FALSE(waitFor(QUOR_STR_GUD_SHOP_CHK_AUTO_CHARGE_FOOD, 3)) << page;
+        pressBack();
+        EXPECT_TRUE(answer(QUOR_STR_GUD_SHOP_CHK_AUTO_CHARGE_FOOD, "NoButton", 3)) << page;
+        EXPECT_TRUE(ends());
+    }
+}
+
 TEST_F(TopUp, EndsWhateverGoesWrong)
 {
     set({{"isEnabled", 1}, {"triggerNumber", 8}, {"purchaseNumber", 50}});
