@@ -31,8 +31,9 @@ void MotionSensors::awake()
 
 void MotionSensors::update()
 {
-    const int turn = int(m_heldKeys.contains(Qt::Key_Right)) - int(m_heldKeys.contains(Qt::Key_Left));
-    m_roll += float(turn * world().clock().delta()) * degreesPerSecond;
+    const int side = int(m_heldKeys.contains(Qt::Key_Right)) - int(m_heldKeys.contains(Qt::Key_Left));
+    const float most = float(world().clock().delta()) * degreesPerSecond;
+    m_roll += std::clamp(float(side) * 180 - m_roll, -most, most);
 }
 
 bool MotionSensors::eventFilter(QObject *, QEvent *event)

@@ -4,7 +4,7 @@
 
 // How the phone is held and moved. Both readings count in g on the phone's axes and point down: (0, -1, 0) upright.
 //
-// A desktop has no sensors. There the left and right arrow keys turn it, and S shakes it.
+// A desktop has no sensors. There S shakes the phone, and while an arrow key is held, left or right, it is upside down.
 class MotionSensors : public Service<MotionSensors> {
 public:
     struct Readings {

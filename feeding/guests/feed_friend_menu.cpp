@@ -27,12 +27,6 @@ Task<bool> FeedFriendMenuPopupController::load()
     co_return isFinished.has_value();
 }
 
-bool FeedFriendMenuPopupController::IsHideComplete() const
-{
-    const auto *search = FriendMatchingPopupManager::existingIn(searchPlace);
-    return !m_menu.isRunning() && friendListPopupManager->IsHide() && (!search || search->IsHide());
-}
-
 void FeedFriendMenuPopupController::OnClick_FriendMenu()
 {
     if (!m_menu.isRunning())

@@ -21,8 +21,6 @@ class FeedFriendMenuPopupController : public FeedPart {
 public:
     // Offers the button to a robot that has finished the friends tutorial. False once the owner has heard of a failure.
     Task<bool> load();
-    // Neither the menu nor the list or the search that it leads to is shown.
-    bool IsHideComplete() const;
 
     Q_INVOKABLE void OnClick_FriendMenu();
     Q_INVOKABLE void OnClick_Friend() { choose(false); }

@@ -15,7 +15,6 @@ class FeedSettingMenuController : public FeedPart {
 public:
     Q_INVOKABLE void Open();
     Q_INVOKABLE void Close();
-    bool IsOpen() const { return m_backEntry.has_value(); }
     // `reportName` is empty for the panel that isn't reported.
     Q_INVOKABLE void select(FeedSettingPanel *panel, const QString &reportName);
     // Takes over what a panel has kept, and fetches what is still unknown.

@@ -6,19 +6,14 @@
 #include "core/texts/text_manager.h"
 #include "engine/phone/motion_sensors.h"
 #include "engine/support/chance.h"
-#include "feeding/guests/feed_friend_menu.h"
-#include "feeding/menu/feed_menu.h"
 #include "feeding/menu/item_actions.h"
-#include "feeding/presents/present_list.h"
 #include "feeding/quick/item_shortcut.h"
-#include "feeding/scene/feed_history.h"
 #include "feeding/scene/feed_mode_manager.h"
-#include "feeding/settings/feed_setting_menu.h"
-#include "feeding/stamps/feed_stamps.h"
 #include "server/device/device_messages.h"
 #include "server/shop/feed_utility.h"
 #include "ui/loading/loading_icon.h"
 #include "ui/popups/dialog_managers.h"
+#include "ui/screen/focus_group.h"
 #include "ui/sound/sound_manager.h"
 
 using enum eStringID;
@@ -88,11 +83,11 @@ void FeedFurufuruPopupController::ClearDetectionInfo()
 
 bool FeedFurufuruPopupController::IsEnableCheckFurufuru() const
 {
-    return screen->nowDishState == FeedState::DishState::VACANT && !Util::Utility::IsShowLoadingIcon()
-           && !screen->feedMenuController->IsOpen() && !screen->userItemListShortcutController->IsOpen()
-           && !screen->feedSettingMenu->IsOpen() && !screen->userPresentListController->IsOpen()
-           && !screen->stamps->IsOpen() && !screen->belongings->isUpdatingUserItemList()
-           && !screen->history->IsOpenHistory() && screen->friendMenu->IsHideComplete() && !screen->isFriendTutorial;
+    const bool isInSight =
+        isOpen ? !AccessibleUIGroupRoot::covers(qobject_cast<QQuickItem *>(furufuruBoxRoot)) : screen->isRoomInSight();
+    return isInSight && screen->nowDishState == FeedState::DishState::VACANT && !Util::Utility::IsShowLoadingIcon()
+           && !screen->userItemListShortcutController->IsOpen() && !screen->belongings->isUpdatingUserItemList()
+           && !screen->isFriendTutorial;
 }
 
 void FeedFurufuruPopupController::update()

@@ -79,6 +79,39 @@ TEST_F(Shaking, DoesNothingWhileAFriendIsBeingChosen)
     EXPECT_TRUE(box().isOpen);
 }
 
+TEST_F(Shaking, OpensNoBoxUnderAnotherPage)
+{
+    for (const char *control : {"HelpButton", "CoinButton", "ShopButton", "HistoryButton", "SettingsButton"}) {
+        choose(control);
+        swing(6);
+        EXPECT_FALSE(box().isOpen) << control;
+        pressBack();
+        settle();
+    }
+    swing(6);
+    EXPECT_TRUE(box().isOpen);
+}
+
+TEST_F(Shaking, TheDesktopsPhoneIsUpsideDownOnlyWhileAnArrowKeyIsHeld)
+{
+    MotionSensors::Instance().scripted.reset();
+    for (const int meal : {1, 2}) {
+        QTest::keyPress(&window, Qt::Key_S);
+        ASSERT_TRUE(waitFor([] { return *box().isOpen; }, 2));
+        QTest::keyRelease(&window, Qt::Key_S);
+        wait(5);
+        EXPECT_TRUE(box().isOpen) << "It pours by itself";
+        QTest::keyPress(&window, Qt::Key_Right);
+        ASSERT_TRUE(waitFor(DishState::OCCUPIED, 5)) << meal;
+        QTest::keyRelease(&window, Qt::Key_Right);
+        settle();
+        tap("CancelButton");
+        ASSERT_TRUE(answer(QUOR_STR_GUD_FOOD_TOP_CANCEL));
+        ASSERT_TRUE(waitFor(DishState::VACANT));
+        settle();
+    }
+}
+
 TEST_F(Shaking, SaysWhyTheBoxStaysShutAndGivesTheMusicBackWithTheScreen)
 {
     MotionSensors::Instance().scripted->hasGyroscope = false;

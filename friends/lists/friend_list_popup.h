@@ -17,7 +17,6 @@ public:
 
     void Show(OnClose onClose);
     void Hide(std::optional<Profile> chosen);
-    bool IsHide() const { return !panel->IsOpen(); }
 
 protected:
     void awake() override;

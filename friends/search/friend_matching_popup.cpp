@@ -21,13 +21,8 @@ constexpr int topBackKeyId = BackKeyManager::FriendMatchingPopupManager3;
 
 FriendMatchingPopupManager &FriendMatchingPopupManager::in(QQuickItem *place)
 {
-    auto *search = existingIn(place);
+    auto *search = SceneTree::first<FriendMatchingPopupManager>(place, SceneTree::Inactive::Included);
     return search ? *search : *world().spawn<FriendMatchingPopupManager>("FriendMatchingPopup", place);
-}
-
-FriendMatchingPopupManager *FriendMatchingPopupManager::existingIn(QQuickItem *place)
-{
-    return SceneTree::first<FriendMatchingPopupManager>(place, SceneTree::Inactive::Included);
 }
 
 void FriendMatchingPopupManager::awake()

@@ -29,12 +29,10 @@ public:
 
     // Made on first use: its pages are dear, and most visits to a screen never open them.
     static FriendMatchingPopupManager &in(QQuickItem *place);
-    static FriendMatchingPopupManager *existingIn(QQuickItem *place);
 
     // Without `hideOnFeed` it stays open when a robot is chosen, for a screen that is then left.
     void Show(OnClose onClose, bool hideOnFeed, bool isTutorial = false);
     void Hide(std::optional<Profile> chosen);
-    bool IsHide() const { return !panel->IsOpen(); }
 
     Q_INVOKABLE void OnClick_Search() { criteriaPage->Show(); }
     Q_INVOKABLE void OnClick_SearchOk() { run(RequestMatchingCoroutine()); }
