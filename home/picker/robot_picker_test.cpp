@@ -149,6 +149,20 @@ TEST_F(Picker, TheChangedRobotDoesNotWearTheOthersClothesWhenTheShopIsDown)
     EXPECT_FALSE(world().find("red_collar"));
 }
 
+TEST_F(Picker, TheChangeDoesNotWaitLongForTheOtherClothes)
+{
+    comeHome();
+    ASSERT_TRUE(runUntil([] { return world().find("red_collar"); }));
+    cloud.switches.hold("userItemList");
+    open();
+    const double began = clock.now();
+    tapText("Kuro");
+    settleIn();
+    EXPECT_LT(clock.now() - began, 12);
+    cloud.switches.release();
+    EXPECT_TRUE(runUntil([] { return !world().find("red_collar"); }));
+}
+
 TEST_F(Picker, ANewsItemAboutAnotherRobotThatLeadsBackHomeFindsThatRobotThere)
 {
     comeHome();

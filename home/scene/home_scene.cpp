@@ -27,6 +27,7 @@ using quorAssetBundles::AssetBundleLoader;
 namespace {
 
 constexpr double longestNewsWait = 10;
+constexpr double longestOutfitWait = 5; // After that the robot changes before the owner's eyes.
 constexpr int seasonalityMasterTimeout = 30;
 
 GlobalParams &app()
@@ -286,6 +287,7 @@ Task<> quor_1004_home_SceneManager::SetupNewsBannerCoroutine(bool withSetupTVIco
 void quor_1004_home_SceneManager::changeRobot(Task<> change)
 {
     m_robotChange.stop();
+    m_outfitChange.stop();
     m_robotChange = run(std::move(change));
 }
 
@@ -312,13 +314,10 @@ Task<> quor_1004_home_SceneManager::hontaiChangeItemCoroutine(QString cdid)
 
     ozleController_home &controller = *likeness->ozleController;
     controller.SetMivoChange();
-    const TaskHandle dressing = co_await likeness->beginToChangeClothes();
+    m_outfitChange = run(changeOutfit(robot.hospitalized));
     ozleHomeModeManager->SetMivoChange();
     menus->SetActiveFeedButton();
-    auto &seasons = LimitedTimeEvent::LimitedTimeEventMaster::Instance();
-    co_await seasons.ReExecuteAttachMivoAccessoryCommands(controller.Attachment, Screens::Home);
-    co_await dressing;
-    controller.SetHospitalizedAccessoryEnabled(robot.hospitalized);
+    co_await until([this] { return !m_outfitChange.isRunning(); }, longestOutfitWait);
 
     menus->ApplyChallengeEventInfo();
     const TaskHandle friendCheck = friendVisit->CheckFriendCoroutineForAPI();
@@ -334,6 +333,16 @@ Task<> quor_1004_home_SceneManager::hontaiChangeItemCoroutine(QString cdid)
     co_await friendVisit->CheckFriendCoroutineForProc();
     controller.StopBehavior();
     controller.StartBehavior();
+}
+
+Task<> quor_1004_home_SceneManager::changeOutfit(bool isHospitalized)
+{
+    ozleController_home &robot = *likeness->ozleController;
+    const TaskHandle dressing = co_await likeness->beginToChangeClothes();
+    auto &seasons = LimitedTimeEvent::LimitedTimeEventMaster::Instance();
+    co_await seasons.ReExecuteAttachMivoAccessoryCommands(robot.Attachment, Screens::Home);
+    co_await dressing;
+    robot.SetHospitalizedAccessoryEnabled(isHospitalized);
 }
 
 void quor_1004_home_SceneManager::showWhoIsHome()

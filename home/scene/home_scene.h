@@ -69,10 +69,11 @@ private:
 
     void changeRobot(Task<> change);
     Task<> hontaiChangeItemCoroutine(QString cdid);
+    Task<> changeOutfit(bool isHospitalized);
     Task<> followTheNews(QString cdid);
     void showWhoIsHome();
     void updateHeader();
 
-    TaskHandle m_start, m_robotChange, m_setupNewsBannerCoroutine;
+    TaskHandle m_start, m_robotChange, m_outfitChange, m_setupNewsBannerCoroutine;
     bool isFriendTutorial = false;
 };

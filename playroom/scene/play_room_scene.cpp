@@ -17,36 +17,55 @@ namespace quor_06_play {
 
 using quorAssetBundles::AssetBundleLoader;
 
+namespace {
+
+constexpr double longestSeasonWait = 5; // What comes later is added to the room before the owner's eyes.
+
+Task<> readSeasons()
+{
+    co_await AssetBundleLoader::Instance().UpdateAssetBundleMaster(ServerDirectory::seasonality, 30);
+    co_await BackgroundSceneSelector::UpdateMaster();
+}
+
+} // namespace
+
 Task<> quor_06_play_SceneManager::startSequence()
 {
     const auto startMode = FlashManager::Instance().Get(FlashManager::Key::PlayStartMode, PlayStartMode::Normal);
     const bool photoStandUseCache = FlashManager::Instance().Get(FlashManager::Key::PlayPhotoStandUseCache, false);
 
-    Failures failures = co_await buildRoom(startMode);
+    co_await buildRoom(startMode);
+    Failures failures;
+    const auto collect = [&](Task<Failures> part) -> Task<> { failures += co_await part; };
+    const TaskHandle background = run(collect(decorateRoom()));
+    co_await until([&] { return !background.isRunning(); }, longestSeasonWait);
     isRoomReady = true;
     playLearnDataSyncManager->run(playLearnDataSyncManager->SetupPlayLearnData_Process());
     BackKeyManager::BackKeySetAction(Screens::PlayRoom, [this] { LeaveSceneToHome(); });
     CallOnSceneLoaded(startMode);
     const QPointer photoStand = SetupPhotoStand(photoStandUseCache);
 
-    const auto collect = [&](Task<Failures> part) -> Task<> { failures += co_await part; };
     const TaskHandle season = run(collect(ApplyLimitedTimeEvent()));
     const TaskHandle challenges = run(collect(ApplyChallengeEvent()));
+    co_await background;
     co_await season;
     co_await challenges;
     co_await quorAssetBundles::showErrorDialog(failures);
     co_await until([&] { return !photoStand || !photoStand->IsLoading(); });
 }
 
-Task<SeasonalPackages::Failures> quor_06_play_SceneManager::buildRoom(PlayStartMode startMode)
+Task<> quor_06_play_SceneManager::buildRoom(PlayStartMode startMode)
 {
-    co_await AssetBundleLoader::Instance().UpdateAssetBundleMaster(ServerDirectory::seasonality, 30);
-    co_await BackgroundSceneSelector::UpdateMaster();
+    const TaskHandle seasons = run(readSeasons());
+    co_await until([&] { return !seasons.isRunning(); }, longestSeasonWait);
     CurrentBgScene = BackgroundSceneSelector::GetBgSceneInfo();
     world().addScene(CurrentBgScene.SceneName(), backgroundGesture->object());
     setUpCamera(startMode);
     co_await nextFrame();
+}
 
+Task<SeasonalPackages::Failures> quor_06_play_SceneManager::decorateRoom()
+{
     const Failures failures = co_await CurrentBgScene.ApplyBgAndEffect();
     NavSurface::find()->invalidate();
     co_return failures;

@@ -44,7 +44,8 @@ private:
     using Failures = SeasonalPackages::Failures;
 
     Task<> startSequence();
-    Task<Failures> buildRoom(PlayStartMode startMode);
+    Task<> buildRoom(PlayStartMode startMode);
+    Task<Failures> decorateRoom();
     void setUpCamera(PlayStartMode startMode);
     void CallOnSceneLoaded(PlayStartMode startMode);
     static PhotoStand *SetupPhotoStand(bool useCache);

@@ -63,6 +63,14 @@ TEST_F(PlayRoom, TheRobotGreetsAndThenAnswersStrokesTapsAndCalls)
     EXPECT_LT(robot().transform()->position().distanceToPoint(spot), 0.05);
 }
 
+TEST_F(PlayRoom, OpensWithoutASeasonThatDoesNotCome)
+{
+    cloud.switches.hold("seasonality");
+    Util::Utility::GoToScene(Screens::PlayRoom);
+    ASSERT_TRUE(runUntilScene("1006_play_common"));
+    EXPECT_TRUE(waitFor([] { return bool(room().isRoomReady); }, 12));
+}
+
 TEST_F(PlayRoom, NothingLeavesTheRobotDeafToItsOwner)
 {
     enter();
