@@ -93,15 +93,18 @@ TEST_F(Overlays, TheBackKeyClosesADetailThatIsStillSlidingIn)
 
 TEST_F(Overlays, ASecondQuickPressLeavesTheListItsWayBack)
 {
-    go(1009101);
-    go(1009102);
-    pressBack();
-    step(2);
-    pressBack();
-    advance(0.6);
-    EXPECT_EQ(open(), "list ");
-    back();
-    EXPECT_EQ(open(), "");
+    for (const int framesBetween : {0, 1, 2, 3}) {
+        SCOPED_TRACE(framesBetween);
+        go(1009101);
+        go(1009102);
+        pressBack();
+        step(framesBetween);
+        pressBack();
+        advance(0.6);
+        EXPECT_EQ(open(), "list ");
+        back();
+        EXPECT_EQ(open(), "");
+    }
 }
 
 TEST_F(Overlays, EachRequestLeavesTheRightOverlaysAndBackEntries)
