@@ -19,7 +19,7 @@ void CredentialStore::useKeyring(std::unique_ptr<Keyring> keyring)
     readNext();
     for (const QString &key : m_stored.here.keys()) {
         if (!m_stored.here[key].isEmpty())
-            handToKeyring(key, m_stored.here[key]);
+            handToKeyring(key);
     }
 }
 
@@ -58,28 +58,47 @@ void CredentialStore::set(const QString &key, const std::optional<Secret> &value
 void CredentialStore::save()
 {
     for (const QString &key : std::exchange(m_changed, {})) {
-        if (m_keyring && !m_values.value(key).isEmpty())
-            handToKeyring(key, m_values[key]);
+        if (m_keyring && !m_hasRefused && !m_values.value(key).isEmpty())
+            handToKeyring(key);
         else
             keepInFile(key);
     }
 }
 
-void CredentialStore::handToKeyring(const QString &key, const Secret &secret)
+void CredentialStore::handToKeyring(const QString &key)
 {
     m_onTheWay += key;
-    m_keyring->write(key, secret, [=, this](bool written) {
-        if (value(key) != secret)
-            return;
-        if (!written)
-            return keepInFile(key);
-        m_onTheWay.remove(key);
-        if (m_stored.inKeyring.contains(key))
-            return;
-        m_stored.inKeyring += key;
-        m_stored.here.remove(key);
-        m_file.save(m_stored);
+    if (!m_isWriting)
+        writeNext();
+}
+
+// One after the other too, and an owner who has said no is asked again only at the next start.
+void CredentialStore::writeNext()
+{
+    m_isWriting = !m_onTheWay.isEmpty();
+    if (!m_isWriting)
+        return;
+    const QString key = *m_onTheWay.cbegin();
+    m_keyring->write(key, m_values[key], [=, this, secret = m_values[key]](bool written) {
+        m_hasRefused = !written;
+        if (m_hasRefused) {
+            for (const QString &refused : std::exchange(m_onTheWay, {}))
+                keepInFile(refused);
+        } else if (value(key) == secret) {
+            m_onTheWay.remove(key);
+            noteInKeyring(key);
+        }
+        writeNext();
     });
+}
+
+void CredentialStore::noteInKeyring(const QString &key)
+{
+    if (m_stored.inKeyring.contains(key))
+        return;
+    m_stored.inKeyring += key;
+    m_stored.here.remove(key);
+    m_file.save(m_stored);
 }
 
 void CredentialStore::keepInFile(const QString &key)

@@ -29,7 +29,9 @@ private:
     };
 
     void readNext();
-    void handToKeyring(const QString &key, const Secret &secret);
+    void handToKeyring(const QString &key);
+    void writeNext();
+    void noteInKeyring(const QString &key);
     void keepInFile(const QString &key);
 
     const SettingsFile m_file;
@@ -38,5 +40,6 @@ private:
     QSet<QString> m_changed;
     QStringList m_unread;     // Keys that the keyring is still asked for.
     QSet<QString> m_onTheWay; // To the keyring.
+    bool m_isWriting = false, m_hasRefused = false;
     std::unique_ptr<Keyring> m_keyring;
 };

@@ -20,6 +20,7 @@ struct Vault {
     QMap<QString, Secret> secrets;
     QList<std::function<void()>> jobs;
     bool refuses = false;
+    int refusals = 0; // Each is a question that the owner has answered with no.
 
     void work()
     {
@@ -42,7 +43,9 @@ public:
     void write(const QString &key, const Secret &value, std::function<void(bool)> done) override
     {
         m_vault.jobs.append([=, this] {
-            if (!m_vault.refuses)
+            if (m_vault.refuses)
+                ++m_vault.refusals;
+            else
                 m_vault.secrets[key] = value;
             done(!m_vault.refuses);
         });
@@ -223,6 +226,25 @@ TEST_F(Settings, AKeyringThatIsSilentOrLockedCostsTheTokenOnlyThisTime)
         vault.work();
         EXPECT_EQ(tokenAfterWaiting(), isLocked ? "" : "token");
     }
+}
+
+TEST_F(Settings, AnOwnerWhoWantsNoKeyringIsAskedOnceInAStart)
+{
+    restartWithKeyring();
+    vault.refuses = true;
+    Prefs::SetString("SIGNIN_SSID", "session");
+    signIn("token");
+    vault.work();
+    signIn("renewed");
+    vault.work();
+    EXPECT_EQ(vault.refusals, 1);
+    EXPECT_TRUE(isOnDisk("session") && isOnDisk("renewed"));
+
+    vault.refuses = false;
+    restartWithKeyring();
+    vault.work();
+    EXPECT_EQ(vault.secrets.value("SIGNIN"), Secret("renewed"));
+    EXPECT_FALSE(isOnDisk("session") || isOnDisk("renewed"));
 }
 
 TEST_F(Settings, SigningOutEmptiesTheKeyringEvenOfATokenOnItsWay)
