@@ -6,6 +6,7 @@
 #include "security/service/patrol_dialogs.h"
 #include "server/device/device_messages.h"
 #include "server/queue/api_controller.h"
+#include "server/shop/shop_errors.h"
 #include "ui/loading/loading_icon.h"
 #include "ui/navigation/transition_manager.h"
 
@@ -42,7 +43,10 @@ Task<> HomeMap::load()
     MapOperationPollingApiProc().Stop();
     StopMapUploadingPolling();
     hasFailed = true;
-    co_await showError(ErrorPopup_Manager::eRetry);
+    if (MapApiProc && !MapApiProc->IsSuccess())
+        co_await Util::APIUtility::tellServiceFailure(MapApiProc);
+    else
+        co_await showError(ErrorPopup_Manager::eRetry);
 }
 
 Task<bool> HomeMap::hasReadMap()

@@ -61,9 +61,9 @@ TEST_F(MapEditor, DeletingTurnsThePatrolOffAndANewPlaceIsSentAtOnce)
 {
     cloud.switches.fail("listUnfinishedMissions", 500, 2);
     open("1063_hontai_security");
-    ASSERT_TRUE(accept(QUOR_STR_ERR_REGST_FAIL_NW_TO_OZLE));
+    ASSERT_TRUE(accept(QUOR_STR_ERR_GENERAL_CLOUD_ERR));
     use("ToSettings");
-    ASSERT_TRUE(accept(QUOR_STR_ERR_REGST_FAIL_NW_TO_OZLE));
+    ASSERT_TRUE(accept(QUOR_STR_ERR_GENERAL_CLOUD_ERR));
     use("PlaceRow");
     choose(QUOR_STR_BTN_SECURITY_CONF_EDIT_MAP);
     use("DeleteDestination");
@@ -134,7 +134,7 @@ TEST_F(MapEditor, AFailedOpeningOrLockIsUndone)
     use("ToSettings");
     cloud.switches.fail("getCurrentMap", 500);
     use("PlaceRow");
-    ASSERT_TRUE(accept(QUOR_STR_ERR_REGST_FAIL_NW_TO_OZLE));
+    ASSERT_TRUE(accept(QUOR_STR_ERR_GENERAL_CLOUD_ERR));
     expectAllUndone();
 
     cloud.switches.clear();

@@ -50,13 +50,14 @@ Page {
             spacing: Theme.gapTiny
 
             HeadingText {
-                text: Texts.get(!page.logic.isLoaded ? "QUOR_STR_BTN_SECURITY_PATROL"
-                              : page.logic.hasFailed ? "QUOR_STR_ERR_GENERAL_CLOUD_ERR"
+                text: Texts.get(!page.logic.isLoaded || page.logic.hasFailed ? "QUOR_STR_BTN_SECURITY_PATROL"
                               : page.isWalking ? "QUOR_STR_STU_SECURITY_PATROL_ACTION"
                               : page.isRunning ? "QUOR_STR_STU_SECURITY_PATROL_IDLE"
                               : portrait.isOnDuty ? "QUOR_STR_STU_SECURITY_PATROL_ON" : "QUOR_STR_STU_SECURITY_PATROL_OFF")
             }
-            NoteText { text: Texts.get("QUOR_STR_GUD_SECURITY_WORK_SETTING") }
+            NoteText {
+                text: Texts.get(page.logic.hasFailed ? "QUOR_STR_ERR_GENERAL_CLOUD_ERR" : "QUOR_STR_GUD_SECURITY_WORK_SETTING")
+            }
         }
     }
     Section {

@@ -79,7 +79,7 @@ TEST_F(PatrolHome, TheSwitchReadsAgainWhatItCouldNotReadBeforeItMissesIt)
     patrol("missions/0/active").set(false);
     cloud.switches.fail("listPeople", 500, 1);
     openHome();
-    ASSERT_TRUE(accept(QUOR_STR_ERR_REGST_FAIL_NW_TO_OZLE));
+    ASSERT_TRUE(accept(QUOR_STR_ERR_GENERAL_CLOUD_ERR));
     use("PatrolSwitch");
     EXPECT_TRUE(patrol("missions/0/active").flag());
 

@@ -66,7 +66,7 @@ TEST_F(Reports, BeginAtTheRobotsBirthAndSayWhenTheyCantBeRead)
     back();
     cloud.switches.fail("listPatrolReports", 500);
     use("PastReports");
-    EXPECT_TRUE(accept(QUOR_STR_ERR_REGST_FAIL_NW_TO_OZLE));
+    EXPECT_TRUE(accept(QUOR_STR_ERR_GENERAL_CLOUD_ERR));
     EXPECT_TRUE(isOnScreen("Mochi cannot connect"));
 }
 
