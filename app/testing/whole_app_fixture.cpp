@@ -61,16 +61,6 @@ QQuickItem *controlNamed(const QString &name)
     return found == controls.rend() ? nullptr : *found;
 }
 
-QStringList wordsInFront()
-{
-    QStringList words;
-    for (QQuickItem *item : visibleIn(world().root())) {
-        if (item->inherits("QQuickText") && !AccessibleUIGroupRoot::covers(item))
-            words.append(item->property("text").toString().simplified());
-    }
-    return words;
-}
-
 void scrollTo(const QQuickItem *control)
 {
     for (QQuickItem *view = control->parentItem(); view; view = view->parentItem()) {
@@ -90,6 +80,11 @@ void WholeAppTest::choose(const QString &name)
     QQuickItem *control = controlNamed(name);
     scrollTo(control);
     tapAt(centreOf(control));
+}
+
+bool WholeAppTest::canChoose(const QString &name)
+{
+    return controlNamed(name);
 }
 
 void WholeAppTest::chooseInTurn(const QStringList &names)
@@ -118,6 +113,16 @@ void WholeAppTest::goBack(int times)
         awaitRest();
         pressBack();
     }
+}
+
+QStringList WholeAppTest::wordsInFront()
+{
+    QStringList words;
+    for (QQuickItem *item : visibleIn(world().root())) {
+        if (item->inherits("QQuickText") && !AccessibleUIGroupRoot::covers(item))
+            words.append(item->property("text").toString().simplified());
+    }
+    return words;
 }
 
 void WholeAppTest::wait(double seconds)

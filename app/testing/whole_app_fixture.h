@@ -10,6 +10,7 @@ public:
 
     // A control, by its caption, a text in it, the name that a screen reader gives it, or its objectName.
     void choose(const QString &name);
+    static bool canChoose(const QString &name);
     void chooseInTurn(const QStringList &names);
     // Into the field that has the focus, in place of what it holds.
     void enter(const QString &text);
@@ -17,6 +18,9 @@ public:
     void goBack(int times = 1);
     // Waits for the popup with these words, and closes it with its main button.
     void acknowledge(const QString &words);
+
+    // The texts in front: those of an open popup, or else of the screen.
+    static QStringList wordsInFront();
 
     void wait(double seconds);
     void awaitRest();

@@ -48,26 +48,29 @@ AppScene {
                 },
                 NoteText { id: listCaption; x: Theme.gap; width: parent.width - 2 * x; visible: screen.isListShown; bold: true }
             ]
-            fill: TileGrid {
-                objectName: "a_1046_bl_all_Grid"
-                anchors.fill: parent
-                columns: 2
-                cellHeight: cellWidth
-                model: screen.skins
-                delegate: Tile {
-                    id: tile
+            fill: [
+                TileGrid {
+                    objectName: "a_1046_bl_all_Grid"
+                    anchors.fill: parent
+                    columns: 2
+                    cellHeight: cellWidth
+                    model: screen.skins
+                    delegate: Tile {
+                        id: tile
 
-                    required property var entry
+                        required property var entry
 
-                    text: entry.name
-                    picture: scene.defaultPicture
-                    image: decoded.image
-                    sound: SE.Yes
-                    onClicked: screen.open(entry.skinId)
+                        text: entry.name
+                        picture: scene.defaultPicture
+                        image: decoded.image
+                        sound: SE.Yes
+                        onClicked: screen.open(entry.skinId)
 
-                    Base64Image { id: decoded; text: tile.entry.icon }
-                }
-            }
+                        Base64Image { id: decoded; text: tile.entry.icon }
+                    }
+                },
+                FailedState { visible: screen.hasFailed; onRetry: screen.load() }
+            ]
         }
         detailPage: SkinPage {
             id: detail

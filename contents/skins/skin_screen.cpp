@@ -20,8 +20,11 @@ RowModel::Row rowOf(const Skin &skin)
 
 Task<> SkinScreen::setUp()
 {
-    if (!co_await fillFromFiles())
+    hasFailed = false;
+    if (!co_await fillFromFiles()) {
+        hasFailed = true;
         co_return;
+    }
     sortAndShowList();
     co_await contentCache().RequestAllDetailsCoroutine(GlobalParams::GetInstance().cdid(), [this](const auto &detail) {
         AppendToEyesDetailList(detail);

@@ -19,6 +19,7 @@ class quor_1046_content_behavior_SceneManager : public Component {
     VIEW_ROWS(skins)
     VIEW_STATE(QVariantMap, inUse, {})
     VIEW_STATE(bool, isListShown, false)
+    VIEW_STATE(bool, hasFailed, false)
 
 public:
     const SkinKind &kind() const { return showsVoices ? SkinKind::voices : SkinKind::eyes; }
@@ -26,11 +27,12 @@ public:
     // After the cache has got another setting or skin.
     void showList();
 
+    Q_INVOKABLE void load() { run(setUp()); }
     Q_INVOKABLE void open(const QString &skinId);
     Q_INVOKABLE void DetailReturn() { run(onClick_InfomationReturn()); }
 
 protected:
-    void start() override { run(setUp()); }
+    void start() override { load(); }
     void removed() override { quor_1022_installable_read::StopAllDetailsApiProc(); }
 
 private:

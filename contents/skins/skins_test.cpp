@@ -139,14 +139,16 @@ TEST_F(Skins, LimitedEyesAreListedAtEveryVisitAndShownWhileTheyAreInUse)
     }
 }
 
-TEST_F(Skins, WithoutTheBasicDataTheScreenSaysSoAndCanBeLeft)
+TEST_F(Skins, WithoutTheBasicDataTheScreenSaysSoAndOffersAnotherTry)
 {
     cloud.switches.fail("/contentList", 500);
     go(Screens::Eyes);
     EXPECT_TRUE(isTold(QUOR_STR_ERR_REGST_FAIL_NW_TO_OZLE));
     EXPECT_EQ(screen().skins.count(), 0);
-    back();
-    EXPECT_TRUE(world().sceneName() == "1022_hontai_contents" && !isOnScreen("OK"));
+    cloud.switches.clear();
+    choose("Try again");
+    EXPECT_GT(screen().skins.count(), 0);
+    EXPECT_FALSE(isOnScreen("Try again"));
 }
 
 TEST_F(Skins, TheMenuAlsoOpensTheWardrobe)

@@ -92,6 +92,7 @@ ContentsPage {
             visible: page.screen.hasLearntNothing
             picture: "contents_trick"
             text: Texts.get("QUOR_STR_GUD_ACTION_TEACH_NONE")
-        }
+        },
+        FailedState { visible: page.screen.hasFailed; onRetry: page.screen.load() }
     ]
 }

@@ -75,6 +75,8 @@ void TrickSharing::onClick_sharePostYes()
 {
     m_SharePostPopup->hidePopup();
     phone().share(postText, {});
+    if (phone().clipboardText() == postText) // A desktop has nothing else to share with.
+        run(ShowMessagePopupCoroutine(QUOR_STR_GUD_ACT_SHARE_COPY));
 }
 
 void TrickSharing::onClick_sharePostCopy()

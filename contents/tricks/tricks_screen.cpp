@@ -92,19 +92,32 @@ Task<> TricksScreen::Setup()
     const QString target = cmidForTransitToDetailDirectly;
     const auto uncover = qScopeGuard([this] { isCovered = false; });
     const LoadingGuard loading;
+    hasFailed = false;
     if (!co_await checkFirmware(eAvailableType::BehaviorContents))
         co_return Util::Utility::GoToScene(Screens::Contents);
-    if (target.isEmpty() && !co_await danceNews->check({}, FriendDanceNews::From::behaviour))
-        co_return;
-    if (const ApiProc failed = co_await contentCache().requestBasicDataOfCurrentRobot()) {
-        co_await quorAPIController::ProcGeneralErrorDialog(failed);
+    if (!co_await fetchLists(target.isEmpty())) {
+        hasFailed = true;
         co_return;
     }
-    co_await contentCache().SetupLocalCache();
     SetupBehaviorContents();
     if (!target.isEmpty())
         co_await openTarget(target);
     startRefresh();
+}
+
+// False once the owner has been told of a failure.
+Task<bool> TricksScreen::fetchLists(bool withNews)
+{
+    const ErrorsToldOnce errors = ErrorsToldOnce::begin();
+    const ErrorsToldOnce::Cover cover(errors);
+    if (withNews && !co_await danceNews->check({}, FriendDanceNews::From::behaviour))
+        co_return false;
+    if (const ApiProc failed = co_await contentCache().requestBasicDataOfCurrentRobot()) {
+        co_await quorAPIController::ProcGeneralErrorDialog(failed);
+        co_return false;
+    }
+    co_await contentCache().SetupLocalCache();
+    co_return true;
 }
 
 Task<> TricksScreen::openTarget(QString cmid)

@@ -23,6 +23,7 @@ class quor_1044_content_behavior_SceneManager : public Component {
     VIEW_ROWS(rows)
     VIEW_STATE(int, behaviorList, TrickLists::all)
     VIEW_STATE(bool, hasLearntNothing, false)
+    VIEW_STATE(bool, hasFailed, false)
     // Hides the list while a trick's page is about to open in its place.
     VIEW_STATE(bool, isCovered, false)
 
@@ -48,17 +49,19 @@ public:
     Task<> InfomationReturn();
     Task<bool> CheckSharedLearnFirmwareVersionCoroutine();
 
+    Q_INVOKABLE void load() { run(Setup()); }
     Q_INVOKABLE void ChangeListToSelected(int list) { run(changeList(eBehaviorList(list))); }
     Q_INVOKABLE void onClick_Behavior(const QString &cmid);
     Q_INVOKABLE void onClick_InfomationReturn() { run(InfomationReturn()); }
 
 protected:
     void awake() override;
-    void start() override { run(Setup()); }
+    void start() override { load(); }
     void removed() override { quor_1022_installable_read::StopAllDetailsApiProc(); }
 
 private:
     Task<> Setup();
+    Task<bool> fetchLists(bool withNews);
     Task<> openTarget(QString cmid);
     Task<bool> fetchDetail(QString cmid);
     void startRefresh();

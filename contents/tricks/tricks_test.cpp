@@ -302,6 +302,8 @@ TEST_F(Tricks, ALearnedTrickGoesPublicIsPostedLikedAndMadePrivateAgain)
         phone().clipboardText().contains(QRegularExpression("^Roll over\n.*/roll-over/.*\n.*home.\n#mivotricks$")));
     advance(4, coarseFrame);
     answer("SharePostPopup");
+    EXPECT_TRUE(isOnScreen("copied to the clipboard")) << "where the phone has nothing else to share with";
+    advance(4, coarseFrame);
     back();
     EXPECT_EQ(openTrick(), "");
 
@@ -312,6 +314,24 @@ TEST_F(Tricks, ALearnedTrickGoesPublicIsPostedLikedAndMadePrivateAgain)
     choose("Make private");
     answer("ShareStopConfirmPopup");
     EXPECT_EQ(*page().ownership, TrickPage::PrivateOwned);
+}
+
+TEST_F(Tricks, AFailureOnTheWayInIsToldOnce)
+{
+    cloud.switches.fail("AbilityContent", 500);
+    go(Screens::Tricks);
+    EXPECT_TRUE(isTold(QUOR_STR_BTN_GENERAL_OK));
+    EXPECT_FALSE(isOnScreen("OK"));
+    EXPECT_NE(listed(TrickLists::all), "") << "only the dances' news is missing";
+
+    fakePhone.state.network = Phone::Network::None;
+    go(Screens::Tricks);
+    EXPECT_TRUE(isTold(QUOR_STR_ERR_GENERAL_PHONE_NW_ERR));
+    EXPECT_FALSE(isOnScreen("OK"));
+    cloud.switches.clear();
+    fakePhone.state.network = Phone::Network::Wifi;
+    choose("Try again");
+    EXPECT_NE(listed(TrickLists::all), "");
 }
 
 TEST_F(Tricks, ATargetOpensItsPageOrSaysThatItWasForgotten)

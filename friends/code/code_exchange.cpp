@@ -126,8 +126,8 @@ Task<> FriendCodeExchange::ShowScanQRCodeCoroutine()
 Task<bool> FriendCodeExchange::openCamera()
 {
     const LoadingGuard loading;
-    if (co_await Util::PermissionUtility::CheckCameraPermission())
-        co_return co_await camera->open();
+    if (co_await Util::PermissionUtility::CheckCameraPermission() && co_await camera->open())
+        co_return true;
     co_await Shop::tellError(QUOR_STR_ERR_REGST_AND_PERMISSION_CAMERA);
     co_return false;
 }

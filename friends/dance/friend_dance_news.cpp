@@ -46,11 +46,13 @@ void reportLearned(const Ability &learned, bool isNew, From from)
 
 Task<bool> FriendDanceNews::check(std::optional<bool> hasHomeArea, From from)
 {
-    if (!co_await RequestFriendQueryCoroutine(quorAPIRequest_AppSyncFriendMutationCheckAbilityContentUpdate(cdid())))
-        co_await tellOfFailure();
+    // When this fails, the queries will mostly fail too, and tell of it.
+    const auto update = co_await RequestFriendQueryCoroutine(
+        quorAPIRequest_AppSyncFriendMutationCheckAbilityContentUpdate(cdid()), {.ignoreError = true});
     if (!co_await introduceDances(hasHomeArea, from))
         co_return false;
-    co_await announceNewStep(from);
+    if (co_await announceNewStep(from) && !update)
+        co_await tellOfFailure();
     co_return true;
 }
 
@@ -83,20 +85,21 @@ Task<bool> FriendDanceNews::introduceDances(std::optional<bool> hasHomeArea, Fro
     co_return true;
 }
 
-Task<> FriendDanceNews::announceNewStep(From from)
+Task<bool> FriendDanceNews::announceNewStep(From from)
 {
     const auto events =
         co_await progressAfter(LoadFriendDanceProgressLatestUpdatedAt(cdid()).value_or(QString()), false);
     if (!events)
-        co_return co_await tellOfFailure();
+        co_return false;
     const auto latest = takeLatest(*events);
     if (!latest)
-        co_return;
+        co_return true;
     const bool isWhole = latest->progress.count == latest->progress.max;
     if (isWhole || from == From::behaviour)
         reportLearned(*latest, false, from);
     if (isWhole || latest->progress.count == 1)
         co_await m_friendDanceLearnPopupController->Show(isWhole ? Popup::TYPE_MAX : Popup::TYPE_FIRST, *latest);
+    co_return true;
 }
 
 Task<bool> FriendDanceNews::announceLocalDance()

@@ -22,5 +22,6 @@ public:
     static Task<> tellOfFailure();
 
 private:
-    Task<> announceNewStep(From from);
+    // False once the owner has heard of a failure.
+    Task<bool> announceNewStep(From from);
 };

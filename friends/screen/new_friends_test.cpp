@@ -37,6 +37,7 @@ TEST_F(NewFriends, AScannedCodeMakesAFriendAndAnyOtherTextIsExplained)
 
     shared<FakeCamera>().sees = {};
     choose("ScanRow");
+    dismiss(QUOR_STR_ERR_REGST_AND_PERMISSION_CAMERA);
     EXPECT_FALSE(shared<FakeCamera>().isOpen() || Util::Utility::IsShowLoadingIcon()) << "it gave no picture";
 
     scan(standin::friendCodeOf(cloud.data("neighbours/friend-4")));
@@ -289,7 +290,6 @@ TEST_F(NewFriends, WearablesAreTriedOnAndWhatWasAppliedBeforeAFailureStays)
     EXPECT_TRUE(isOnScreen(textOf(QUOR_STR_ERR_GENERAL_CLOUD_ERR)));
     chooseText("OK");
     EXPECT_EQ(worn(), QStringList());
-    EXPECT_FALSE(Util::Utility::IsShowLoadingIcon());
 
     choose("Part1");
     choose("Item1");

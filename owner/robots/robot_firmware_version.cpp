@@ -5,7 +5,7 @@
 #include "core/util/enum_name.h"
 #include "engine/support/log.h"
 #include "owner/robots/status_requests.h"
-#include "ui/screen/input_block.h"
+#include "ui/loading/loading_icon.h"
 
 namespace RobotFirmwareVersion {
 namespace {
@@ -75,9 +75,9 @@ Task<bool> CheckAvailableFirmwareVersion(QString cdid, eAvailableType type, bool
 {
     if (IsAvailableFirmwareVersion(cdid, type))
         co_return true;
-    std::optional<InputBlock> block;
+    std::optional<LoadingGuard> loading;
     if (uiDisable)
-        block.emplace();
+        loading.emplace();
     if (const auto read = co_await Util::Utility::RequestGetSystemStatus(cdid); read.succeeded)
         GlobalParams::GetInstance().SetRobotFirmwareVersion(cdid, read.status.systemStatus.firmwareVersion);
     co_return IsAvailableFirmwareVersion(cdid, type);

@@ -11,17 +11,19 @@
 
 namespace {
 
-// The robot may have been updated since its firmware was read.
-Task<bool> hasFirmware(RobotFirmwareVersion::FeatureCheck isAvailableRobot)
+// The robot may have been updated since its firmware was read. Nothing once the owner has heard that it can't be read.
+Task<std::optional<bool>> hasFirmware(RobotFirmwareVersion::FeatureCheck isAvailableRobot)
 {
     const QString cdid = Security::currentRobot();
     if (isAvailableRobot(cdid))
         co_return true;
     const ApiProc proc = co_await sendWithLoadingIcon(quorAPIRequest_GetRobotsSystemStatus(cdid));
-    if (const auto status = proc->read<get_robots_systemStatus_Data_response>())
-        GlobalParams::GetInstance().SetRobotFirmwareVersion(cdid, status->systemStatus.firmwareVersion);
-    else
+    const auto status = proc->read<get_robots_systemStatus_Data_response>();
+    if (!status) {
         co_await quorAPIController::ProcGeneralErrorDialog(proc);
+        co_return std::nullopt;
+    }
+    GlobalParams::GetInstance().SetRobotFirmwareVersion(cdid, status->systemStatus.firmwareVersion);
     co_return isAvailableRobot(cdid);
 }
 
@@ -33,11 +35,10 @@ Task<bool> StreamCheck::passes(RobotFirmwareVersion::FeatureCheck isAvailableRob
         co_await Security::showNotice(eStringID::QUOR_STR_ERR_STREAMING_IOS_VER);
         co_return false;
     }
-    if (!co_await hasFirmware(isAvailableRobot)) {
+    const std::optional<bool> isSupported = co_await hasFirmware(isAvailableRobot);
+    if (isSupported == false)
         GuidanceSystemUpdateManager::Instance().Show(Screens::RobotPage);
-        co_return false;
-    }
-    co_return co_await acceptsMobileData(backKeyId);
+    co_return isSupported == true && co_await acceptsMobileData(backKeyId);
 }
 
 Task<bool> StreamCheck::acceptsMobileData(int backKeyId)

@@ -37,8 +37,8 @@ Task<> PurchaseStaticMessageManager::CheckAndShowErrorPopup(const quorAPIRespons
         if (error.IsNeedErrorPopup() && !codes.contains(error.messageCode))
             codes.append(error.messageCode);
     }
-    if (codes.isEmpty() && response.statusInfo && response.statusInfo->IsNeedErrorPopup())
-        codes.append(response.statusInfo->messageCode);
+    if (codes.isEmpty() && !response.IsSuccess())
+        codes.append(response.statusInfo.value_or(quorAPIResponse_PurchaseBase::StatusInfo()).messageCode);
     return showInTurn(codes);
 }
 

@@ -19,7 +19,7 @@ public:
     bool HasMessage(const QString &messageCode) const { return dictMessage.contains(messageCode); }
     // A general text for a code that the table lacks.
     QString GetMessage(const QString &messageCode) const;
-    // One popup for each kind of partial error; without any, one for the status block if it asks for one.
+    // One popup for each kind of partial error; without any, one for a status block that tells of no success.
     // Ends when the last has closed.
     Task<> CheckAndShowErrorPopup(const quorAPIResponse_PurchaseBase &response) const;
 

@@ -44,8 +44,9 @@ TEST_F(WordedErrors, AShopAnswerShowsEachPartialErrorOnceOrElseItsStatus)
         {R"("itemStatus": [{"msg_code": "B"}, {"code": 2}], "statusInfo": {"code": 9, "messageCode": "A"})",
          "Too few coins"},
         {R"("statusInfo": {"code": 9, "messageCode": "X"})", textOf(QUOR_STR_ERR_FOOD_TOP_UNKNOWN_ERR)},
-        {R"("statusInfo": {"code": 9})", ""},
-        {"", ""},
+        {R"("statusInfo": {"code": 9})", textOf(QUOR_STR_ERR_FOOD_TOP_UNKNOWN_ERR)},
+        {"", textOf(QUOR_STR_ERR_FOOD_TOP_UNKNOWN_ERR)},
+        {R"("statusInfo": {"isSuccess": 1, "code": 0})", ""},
     };
     publishMessages("[broken"); // The earlier table stays.
     for (const auto &[members, popups] : cases) {

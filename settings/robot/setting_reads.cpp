@@ -19,11 +19,11 @@ Task<std::optional<bool>> readIsQuiet(QString cdid)
     co_return mode == Shadow::MODE_QUIET;
 }
 
-Task<std::optional<bool>> readIsLinked(QString cdid)
+Task<std::optional<bool>> readIsLinked(QString cdid, bool tellsFailure)
 {
     using namespace quor_1072_friend_SM;
     const auto data = co_await RequestFriendQueryCoroutine(quorAPIRequest_AppSyncFriendQueryRobotLinkageSetting(cdid),
-                                                           {.showLoadingIcon = false});
+                                                           {.showLoadingIcon = false, .ignoreError = !tellsFailure});
     if (!data)
         co_return std::nullopt;
     co_return bodyOf(data->robotLinkageSetting).isEnabled == true;

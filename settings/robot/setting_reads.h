@@ -14,5 +14,5 @@ constexpr int volumeWaves(int level, bool hasSevenSteps)
 
 // Also tells the app-wide poller. Nothing, and no popup, when the cloud can't say.
 Task<std::optional<bool>> readIsQuiet(QString cdid);
-// Nothing when the owner has been told of a failure.
-Task<std::optional<bool>> readIsLinked(QString cdid);
+// Nothing when the service can't say; the owner then hears of it.
+Task<std::optional<bool>> readIsLinked(QString cdid, bool tellsFailure = true);

@@ -220,6 +220,15 @@ TEST_F(BuyingCoins, AnAnswerWithoutTheNewBalanceLeavesItBlank)
     EXPECT_EQ(*popup().currencyText, "385");
 }
 
+TEST_F(BuyingCoins, APackThatIsNotForSaleIsExplainedEvenWithoutAReason)
+{
+    openCoinShop();
+    const standin::Object success{{"isSuccess", 1}, {"code", 0}};
+    cloud.switches.answer("GET /charge/availabled", Response({{"canCharge", 0}, {"statusInfo", success}}));
+    tap("Buy 500 coins");
+    EXPECT_TRUE(acknowledge(QUOR_STR_ERR_FOOD_TOP_UNKNOWN_ERR));
+}
+
 TEST_F(BuyingCoins, AStoreThatFailedToStartIsNotTriedAgain)
 {
     ScriptedStore store;

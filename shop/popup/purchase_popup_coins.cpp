@@ -85,9 +85,14 @@ Task<> PurchasePopupController::ProcPurchaseCurrencyContent(QString productId)
 Task<bool> PurchasePopupController::ProcPurchasePreCheckCoroutine(QString productId)
 {
     const auto check = co_await Shop::ask(quorAPIRequest_PurchaseGetUsersChargeAvailabled(Shop::ownerId(), productId));
-    if (check && check->canCharge != 1)
+    if (!check || check->canCharge == 1)
+        co_return check.has_value();
+    using Reason = Credit::ChildErrorInfo;
+    if (std::ranges::any_of(check->GetChildErrorInfos(), &Reason::IsNeedErrorPopup))
         co_await PurchaseStaticMessageManager::Instance().CheckAndShowErrorPopup(*check);
-    co_return check && check->canCharge == 1;
+    else
+        co_await Shop::tellError(eStringID::QUOR_STR_ERR_FOOD_TOP_UNKNOWN_ERR);
+    co_return false;
 }
 
 void PurchasePopupController::endPaymentWait()
@@ -172,8 +177,10 @@ Task<> PurchasePopupController::onRefused(Product product, Credit refusal)
         IAPStoreListener::Instance().ConfirmPendingPurchase(product);
 
     if (!noPopupForCheckOnly) {
-        co_await PurchaseStaticMessageManager::Instance().CheckAndShowErrorPopup(refusal);
-        if (!isInvalid && !isUnpaid)
+        const bool isFinal = isInvalid || isUnpaid;
+        if (isFinal || refusal.statusInfo.value_or(Credit::StatusInfo()).IsNeedErrorPopup())
+            co_await PurchaseStaticMessageManager::Instance().CheckAndShowErrorPopup(refusal);
+        if (!isFinal)
             co_await Shop::tellError(eStringID::QUOR_STR_ERR_SHOP_PURCHASE);
     }
     if (!isInvalid)

@@ -75,7 +75,9 @@ Task<> Menu::RequestApiSystemSettingCoroutine()
                        QUOR_STR_BTN_GENERAL_OFF);
     if (RobotFirmwareVersion::IsAvailableFirmwareVersion(cdid, Feature::Timezone))
         co_await readTimezone(*answer);
-    if (const auto isLinked = co_await readIsLinked(cdid))
+    const auto isLinked = co_await readIsLinked(cdid, !m_isLinkFailureTold);
+    m_isLinkFailureTold = !isLinked;
+    if (isLinked)
         cooperationText = either(*isLinked, QUOR_STR_STU_GENERAL_ON, QUOR_STR_STU_GENERAL_OFF);
     if (const auto isQuiet = co_await readIsQuiet(cdid))
         quietText = either(*isQuiet, QUOR_STR_BTN_GENERAL_ON, QUOR_STR_BTN_GENERAL_OFF);

@@ -42,4 +42,6 @@ private:
     Task<> RequestApiSystemStatusCoroutine(ErrorsToldOnce errors);
     Task<> readTimezone(get_robots_systemSetting_Data_response setting);
     void UpdateVolumeView(int percent);
+
+    bool m_isLinkFailureTold = false; // Of the latest read; the next ones are the app's own.
 };

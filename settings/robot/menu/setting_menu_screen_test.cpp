@@ -2,6 +2,7 @@
 
 #include "engine/scene/scroll.h"
 #include "settings/robot/testing/robot_screen_fixture.h"
+#include "ui/loading/loading_icon.h"
 #include "ui/navigation/screen_requests.h"
 
 namespace {
@@ -37,6 +38,27 @@ TEST_F(SettingMenu, ShowsWhatEachSettingIsNowAndReadsAgainEveryMinute)
     mochi("status/activeNetwork").set("LTE");
     advance(65, 0.1);
     EXPECT_EQ(values(), "2|2|Japanese|Manually|On|Off|On|Off|UTC+9|Off");
+}
+
+TEST_F(SettingMenu, AServiceThatKeepsFailingIsToldOfOnce)
+{
+    cloud.switches.fail("robotLinkageSetting", 500);
+    open(Screens::RobotSettings);
+    ASSERT_TRUE(confirmError());
+    advance(130, 0.1);
+    EXPECT_FALSE(shows(QUOR_STR_BTN_GENERAL_OK));
+    EXPECT_GE(cloud.requests("robotLinkageSetting").size(), 3);
+}
+
+TEST_F(SettingMenu, AnOlderRobotIsAskedForItsFirmwareUnderTheLoadingRing)
+{
+    setFirmware("2.00");
+    open(Screens::RobotSettings);
+    advance(8, 0.1);
+    cloud.switches.delay("GET /systemStatus", 2);
+    tapText(textOf(QUOR_STR_BTN_HARD_CONF_STARTUP_CONF));
+    advance(1);
+    EXPECT_TRUE(Util::Utility::IsShowLoadingIcon());
 }
 
 TEST_F(SettingMenu, AQuietRobotIsAskedNothingAndCanBeLetOut)
