@@ -8,8 +8,8 @@ namespace {
 // Whatever the owner taps: when the request behind it fails for good, she reads why, or is offered another try.
 class FailingRequests : public WholeAppTest {
 public:
-    // A screen and what she taps there, or enters after a '='. The last tap sends the request, which is named as for `cloud.switches`;
-    // without taps, the screen itself sends it as it opens.
+    // A screen and what she taps there, or enters after a '='. The last tap sends the request, which is named as for
+    // `cloud.switches`; without taps, the screen itself sends it as it opens.
     struct Action {
         int screen;
         QStringList taps;
