@@ -134,9 +134,6 @@ function(mivo_add_app)
     set_target_properties(mivo-app PROPERTIES DEFINE_SYMBOL "")
     target_precompile_headers(mivo-app REUSE_FROM precompiled)
     target_link_options(mivo-app PRIVATE LINKER:--exclude-libs,ALL)
-    if(NOT MIVO_TESTS) # The sanitizers' functions come from the program.
-        target_link_options(mivo-app PRIVATE LINKER:--no-undefined)
-    endif()
     mivo_link_app(mivo-app)
 
     mivo_glob(launcher app/launcher/*)

@@ -22,18 +22,19 @@ include_directories(${CMAKE_SOURCE_DIR} ${MIVO_GENERATED})
 add_compile_definitions(MIVO_DEVELOPER=$<BOOL:${MIVO_DEVELOPER}>)
 add_compile_options(-fPIC -Wall -Wextra -Wno-missing-field-initializers -Werror)
 
-add_link_options(-fuse-ld=lld)
+add_link_options(-fuse-ld=lld LINKER:--no-undefined)
 
 if(MIVO_TESTS)
-    # A change links one library again, not every test. The subsystems call each other both ways, so their libraries
-    # only meet in a program, which must load them all.
+    # A change links one library again, not every test. QML alone names much of them, so programs load them all.
     set(MIVO_LIBRARY_KIND SHARED)
     add_link_options(LINKER:--no-as-needed)
 
     # Clang 14 miscompiles coroutines under the function check, and the web engine's items can't pass the vptr check.
     set(sanitizers -fsanitize=address,undefined -fno-sanitize=function,vptr -fno-sanitize-recover=undefined)
     add_compile_options(${sanitizers} -gline-tables-only -fno-omit-frame-pointer)
-    add_link_options(${sanitizers})
+    add_link_options(${sanitizers} -shared-libsan) # A library has its functions from there, not from the program.
+    execute_process(COMMAND ${CMAKE_CXX_COMPILER} -print-runtime-dir
+        OUTPUT_VARIABLE CMAKE_BUILD_RPATH OUTPUT_STRIP_TRAILING_WHITESPACE)
 else()
     # In one piece the app loads sooner: the loader has none of its symbols to look up.
     set(MIVO_LIBRARY_KIND STATIC)

@@ -30,11 +30,6 @@ constexpr auto BOOKS_DATA_ASSET_NAME = "BookList";
 constexpr auto MasterDataPath = "/master";
 constexpr auto MasterDataName = "master";
 
-QString words(eStringID id)
-{
-    return quor00_TextManager::GetLocalizeText(id);
-}
-
 QString reader()
 {
     return GlobalParams::GetInstance().cdid();
@@ -72,12 +67,12 @@ Task<> Screen::savePicture()
 {
     const auto flash = [this] { emit flashed(); };
     if (co_await AlbumShot::take({photoLayers.begin(), photoLayers.end()}, flash) != AlbumShot::Outcome::Saved)
-        co_await SimplePopupSquareManager::Instance().Tell({.desc = words(QUOR_STR_ERR_PHOTO_SAVE_LOW_FREESPACE)});
+        co_await SimplePopupSquareManager::Instance().Tell({.desc = textOf(QUOR_STR_ERR_PHOTO_SAVE_LOW_FREESPACE)});
 }
 
 void Screen::showHelp()
 {
-    const Dialog help{words(QUOR_STR_LBL_PICTURE_BOOK_HELP), words(QUOR_STR_GUD_PICTURE_BOOK_HELP)};
+    const Dialog help{textOf(QUOR_STR_LBL_PICTURE_BOOK_HELP), textOf(QUOR_STR_GUD_PICTURE_BOOK_HELP)};
     run(SimplePopupSquareManager::Instance().Tell(help));
 }
 
@@ -91,14 +86,14 @@ Task<> Screen::openBook()
         co_return OnClickHome();
     if (!co_await Util::PermissionUtility::CheckCameraPermission()) {
         co_await SimplePopupSquareManager::Instance().Tell(
-            {.desc = words(QUOR_STR_ERR_FOOD_TOP_AND_PERMISSION_CAMERA)});
+            {.desc = textOf(QUOR_STR_ERR_FOOD_TOP_AND_PERMISSION_CAMERA)});
         co_return OnClickHome();
     }
     if (!co_await load(bookId)) {
-        co_await SimplePopupNormalManager::Instance().Tell({.descCenter = words(QUOR_STR_ERR_OZLEPLAY_CONNECT_ERR)});
+        co_await SimplePopupNormalManager::Instance().Tell({.descCenter = textOf(QUOR_STR_ERR_OZLEPLAY_CONNECT_ERR)});
         co_return OnClickHome();
     }
-    co_await SimplePopupSquareManager::Instance().Tell({.desc = words(QUOR_STR_GUD_FOOD_TOP_ARMODE)});
+    co_await SimplePopupSquareManager::Instance().Tell({.desc = textOf(QUOR_STR_GUD_FOOD_TOP_ARMODE)});
     co_await startReading();
 }
 

@@ -19,11 +19,6 @@ using enum eStringID;
 
 namespace {
 
-GlobalParams &app()
-{
-    return GlobalParams::GetInstance();
-}
-
 void ShowGuidanceSysemUpdatePopup(const QString &cdid)
 {
     GuidanceSystemUpdateManager::Instance().Show(Screens::Home, {}, [cdid] { app().setCdid(cdid); });

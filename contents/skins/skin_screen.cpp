@@ -52,7 +52,8 @@ Task<bool> SkinScreen::fillFromFiles()
         }
     }
     for (const QString &cmid : cache.listedCmids()) { // Limited ones, and any other that the robot wears.
-        if (const ContentDetail content = cache.GetContentsDetail(cmid); cache.IsTargetContent(content, kind().targetType))
+        if (const ContentDetail content = cache.GetContentsDetail(cmid);
+            cache.IsTargetContent(content, kind().targetType))
             AppendToEyesDetailList(content);
     }
     co_return true;

@@ -21,11 +21,6 @@ using enum eStringID;
 
 namespace {
 
-GlobalParams &app()
-{
-    return GlobalParams::GetInstance();
-}
-
 // Offers the system update, and ends when the owner has put that off.
 Task<bool> checkFirmware(eAvailableType feature)
 {

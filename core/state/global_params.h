@@ -133,3 +133,8 @@ template <class T> T GlobalParams::HashGetAndRemove(const QString &key, T defaul
     HashRemove(key);
     return value;
 }
+
+inline GlobalParams &app()
+{
+    return GlobalParams::GetInstance();
+}

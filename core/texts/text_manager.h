@@ -54,3 +54,8 @@ private:
     static QString staticTextsPath(const QString &kind);
     static void writeHomeCaptions();
 };
+
+inline QString textOf(eStringID id)
+{
+    return quor00_TextManager::GetLocalizeText(id);
+}

@@ -20,11 +20,6 @@ namespace {
 constexpr auto lastAccessKey = "LimitedTimeEventLastAccessTime";
 constexpr auto timeFormat = "yyyy-MM-dd HH:mm:ss";
 
-GlobalParams &app()
-{
-    return GlobalParams::GetInstance();
-}
-
 void showDebugObject(const QString &name, bool shown)
 {
     for (QObject *child : SceneTree::children(world().find("Debug"))) {

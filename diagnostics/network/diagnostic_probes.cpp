@@ -40,11 +40,6 @@ AnyRequest page(const QString &address)
     return quorAPIRequest_Common(quorAPIConst::GET, address);
 }
 
-QString cdid()
-{
-    return GlobalParams::GetInstance().cdid();
-}
-
 Task<bool> GoogleDiagnosticProc()
 {
     co_return co_await statusOf(page(Config::text("web.sites.search") + "/?hl=ja")) == 200;
@@ -75,12 +70,12 @@ Task<bool> AccountsYUXDiagnosticProc() { return answers(quorAPIRequest_PostFeder
 Task<bool> AWSIoTYUXDiagnosticProc() { return answers(quorAPIRequest_DeviceShadowState("")); }
 Task<bool> ServiceLinkYUXDiagnosticProc() { return AWSIoTYUXDiagnosticProc(); }
 Task<bool> CoreDiagnosticProc() { return AuthDiagnosticProc(); }
-Task<bool> PhotoDiagnosticProc() { return answers(quorAPIRequest_GetPhotos(cdid(), 0, 1)); }
-Task<bool> VideoDiagnosticProc() { return answers(quorAPIRequest_GetRobotsStream(cdid())); }
+Task<bool> PhotoDiagnosticProc() { return answers(quorAPIRequest_GetPhotos(app().cdid(), 0, 1)); }
+Task<bool> VideoDiagnosticProc() { return answers(quorAPIRequest_GetRobotsStream(app().cdid())); }
 Task<bool> ContactDiagnosticProc() { return answers(quorAPIRequest_GetRobotSubscriptions("")); }
 Task<bool> StaticDiagnosticProc() { return answers(quorAPIRequest_GetStatic("")); }
-Task<bool> VorlithDiagnosticProc() { return answers(quorAPIRequest_AppSyncVorlithQueryGetCurrentMap(cdid())); }
-Task<bool> NorvaleDiagnosticProc() { return answers(quorAPIRequest_AppSyncNorvaleMutationRefreshDishData(cdid(), 0)); }
+Task<bool> VorlithDiagnosticProc() { return answers(quorAPIRequest_AppSyncVorlithQueryGetCurrentMap(app().cdid())); }
+Task<bool> NorvaleDiagnosticProc() { return answers(quorAPIRequest_AppSyncNorvaleMutationRefreshDishData(app().cdid(), 0)); }
 Task<bool> FriendDiagnosticProc() { return answers(quorAPIRequest_AppSyncFriendQueryRobot("")); }
 Task<bool> PurchaseDiagnosticProc() { return answers(quorAPIRequest_PurchaseGetUsersCurrency("")); }
 

@@ -15,25 +15,20 @@ namespace {
 // For a unit of the stage, so that the dish turns alike in a window of any size.
 constexpr qreal degreesPerUnit = 0.1 * 1080 / 810;
 
-QString text(eStringID id)
-{
-    return quor00_TextManager::GetLocalizeText(id);
-}
-
 QString orElse(const QString &words, eStringID instead)
 {
-    return words.isEmpty() ? text(instead) : words;
+    return words.isEmpty() ? textOf(instead) : words;
 }
 
 QString dayText(const QString &stamp)
 {
     const auto time = Util::DateUtility::ZukanToDateTime(stamp);
-    return time ? Util::DateUtility::ToYYYYMMDDhhmm(*time) : text(QUOR_STR_VAL_FOOD_BOOK_NO_DATA);
+    return time ? Util::DateUtility::ToYYYYMMDDhhmm(*time) : textOf(QUOR_STR_VAL_FOOD_BOOK_NO_DATA);
 }
 
 QString countText(eStringID unit, int count)
 {
-    return text(unit).replace("[NUMBER]", QString::number(count)).trimmed();
+    return textOf(unit).replace("[NUMBER]", QString::number(count)).trimmed();
 }
 
 } // namespace
@@ -61,11 +56,11 @@ void ZukanItemViewPopupController::Setup(const ZukanItemFoodDetail &detail, int 
         {QUOR_STR_LBL_FOOD_BOOK_ACQUIRED_NUMBER, countText(QUOR_STR_FOOD_BOOK_COUNT_PIECES, food.obtainedTotal)},
         {QUOR_STR_LBL_FOOD_BOOK_ACQUIRED_SPOT, orElse(places, QUOR_STR_VAL_FOOD_BOOK_NO_DATA)},
         {QUOR_STR_LBL_FOOD_BOOK_POLYGON_COUNT,
-         food.hasObtained ? QString::number(polygonCount) : text(QUOR_STR_VAL_FOOD_BOOK_NO_DATA)},
+         food.hasObtained ? QString::number(polygonCount) : textOf(QUOR_STR_VAL_FOOD_BOOK_NO_DATA)},
     };
     QVariantList rows;
     for (const auto &[caption, value] : story)
-        rows.append(QVariantMap{{"caption", text(caption)}, {"value", value}});
+        rows.append(QVariantMap{{"caption", textOf(caption)}, {"value", value}});
     facts = rows;
 }
 

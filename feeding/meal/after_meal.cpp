@@ -31,7 +31,7 @@ constexpr int profileBackKeyId = 1071016;
 
 Task<bool> tell(eStringID text)
 {
-    return SimplePopupNormalManager::Instance().Tell({.descCenter = wordsOf(text)});
+    return SimplePopupNormalManager::Instance().Tell({.descCenter = textOf(text)});
 }
 
 } // namespace

@@ -289,7 +289,8 @@ TEST_F(Meal, EatenAloneEndsAnInvitationUnlessTheOwnerIsChoosingForIt)
             screen().feedMenuController->OpenUsetItemListCore(true);
         settle();
         hear("VACANT", "");
-        ASSERT_TRUE(waitFor([] { return *screen().controls->isEmptyDishUIShown; }));
+        advance(5);
+        EXPECT_EQ(*screen().controls->isEmptyDishUIShown, !isChoosing);
         EXPECT_EQ(screen().belongings->invitedFriend() != nullptr, isChoosing);
     }
 }

@@ -16,11 +16,6 @@ namespace {
 
 constexpr int backKeyId = 1071004;
 
-QString textOf(eStringID id)
-{
-    return quor00_TextManager::GetLocalizeText(id);
-}
-
 RowModel::Row rowOf(const quorAPIResponse_PurchaseGetUsersPresents::Present &present,
                     const FeedUtility::FeedList &foods)
 {

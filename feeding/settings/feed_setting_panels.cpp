@@ -43,11 +43,6 @@ QString limitTitle(int limit)
         .replace("[LIMIT_NUM]", QString::number(limit));
 }
 
-QString cdid()
-{
-    return GlobalParams::GetInstance().cdid();
-}
-
 } // namespace
 
 Task<std::optional<FeedSettings>> FeedSettingAutoChargeController::load()
@@ -129,7 +124,7 @@ QList<FeedSettingPanel::Field> FeedSettingAutoEatController::describe(const Feed
 
 Task<bool> FeedSettingAutoEatController::save(FeedSettings edited)
 {
-    return put(quorAPIRequest_PurchasePutRobotsChargeSettings(Shop::ownerId(), cdid(), *edited.robot));
+    return put(quorAPIRequest_PurchasePutRobotsChargeSettings(Shop::ownerId(), app().cdid(), *edited.robot));
 }
 
 Task<std::optional<FeedSettings>> FeedSettingByTalkController::load()
@@ -160,9 +155,9 @@ QList<FeedSettingPanel::Field> FeedSettingByTalkController::describe(const FeedS
 
 Task<bool> FeedSettingByTalkController::save(FeedSettings edited)
 {
-    if (!co_await put(quorAPIRequest_PurchasePutRobotsChargeSettings(Shop::ownerId(), cdid(), *edited.robot)))
+    if (!co_await put(quorAPIRequest_PurchasePutRobotsChargeSettings(Shop::ownerId(), app().cdid(), *edited.robot)))
         co_return false;
-    ActionLogController::Instance().SendAction_FeedByTalkSetting(cdid(), command(edited).isEnabled == 1,
+    ActionLogController::Instance().SendAction_FeedByTalkSetting(app().cdid(), command(edited).isEnabled == 1,
                                                                  *command(edited).feedCountLimitOfDay);
     co_return true;
 }
@@ -172,7 +167,8 @@ Task<> FeedSettingByTalkController::GetHistoriesCoroutine()
     history = {};
     hasHistoryFailed = false;
     isHistoryLoading = true;
-    const ApiProc proc = co_await send(quorAPIRequest_PurchaseGetRobotsFeedHistories(Shop::ownerId(), cdid(), "2"));
+    const ApiProc proc =
+        co_await send(quorAPIRequest_PurchaseGetRobotsFeedHistories(Shop::ownerId(), app().cdid(), "2"));
     const auto status = proc->read<quorAPIResponse_PurchaseBase>();
     const bool isRefused = status && status->statusInfo && !status->IsSuccess();
     const auto answer = isRefused ? std::nullopt : proc->read<FeedHistories>();

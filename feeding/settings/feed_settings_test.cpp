@@ -102,8 +102,7 @@ TEST_F(FeedingSettings, ASaveKeepsWhatThePanelDoesntShowAndARefusalSavesNothing)
     EXPECT_TRUE(isOnScreen("finished eating Everyday crunchies"));
     leave();
 
-    const Object useless{{"robot", Object{{"settings", Object{{"feedCommand", Object{{"isEnabled", 1e300}}}}}}}};
-    cloud.switches.answer("GET /chargeSettings", useless, 1);
+    cloud.switches.answer("GET /chargeSettings", standin::Response("<html>", "text/html"), 1);
     for (const bool isMaintained : {false, true}) {
         cloud.switches.shopMaintenance = isMaintained;
         tap("MealsRow");

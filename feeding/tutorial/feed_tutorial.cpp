@@ -22,7 +22,7 @@ namespace {
 
 void pointAt(QObject *control, eStringID text)
 {
-    quor_1072_tutorial_cursor::Instance().Show({.text = wordsOf(text), .target = qobject_cast<QQuickItem *>(control)});
+    quor_1072_tutorial_cursor::Instance().Show({.text = textOf(text), .target = qobject_cast<QQuickItem *>(control)});
 }
 
 } // namespace
@@ -53,8 +53,7 @@ Task<> FeedFriendTutorial::chooseFood()
     std::optional<InputBlock> block(std::in_place);
     screen->feedMenuController->OpenUsetItemListCore(true);
     co_await until([this] { return !screen->feedMenuController->rows->isEmpty(); });
-    co_await SimplePopupSquareFitManager::Instance().Tell(
-        {.desc = wordsOf(QUOR_STR_GUD_FRIEND_TUTORIAL_TUTORIAL_0107)});
+    co_await SimplePopupSquareFitManager::Instance().Tell({.desc = textOf(QUOR_STR_GUD_FRIEND_TUTORIAL_TUTORIAL_0107)});
 
     while (!screen->putItemInfo()) {
         pointAt(world().find(QString("Items/") + ITEM_ID_KARIKARI), QUOR_STR_GUD_FRIEND_TUTORIAL_TUTORIAL_0108);

@@ -30,8 +30,8 @@ TaskHandle FriendProfilePopupManager::Show(const Profile &profile, Mode mode, Ca
         isTutorial || !isInvitation || !GlobalParams::GetInstance().GetCurrentRobotInfo().IsForbiddenFeedWithFriend();
     hasCancel = mode != QRCode;
     const QString name = GetMivoName(profile, true);
-    title = wordsOf(wordsByMode[mode].first).replace("[FRIEND_NAME]", "[MIVO_NAME]").replace("[MIVO_NAME]", name);
-    okText = wordsOf(wordsByMode[mode].second);
+    title = textOf(wordsByMode[mode].first).replace("[FRIEND_NAME]", "[MIVO_NAME]").replace("[MIVO_NAME]", name);
+    okText = textOf(wordsByMode[mode].second);
     return run([this]() -> Task<> {
         co_await m_PopupManager->Show();
         reportView("FriendProfilePopupShow");

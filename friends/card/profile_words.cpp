@@ -14,7 +14,7 @@ namespace {
 
 QString times(int count)
 {
-    return wordsOf(eStringID::QUOR_STR0_FRIEND_COUNT).replace("[NUMBER]", QString::number(count)).trimmed();
+    return textOf(eStringID::QUOR_STR0_FRIEND_COUNT).replace("[NUMBER]", QString::number(count)).trimmed();
 }
 
 QString dayAtTheRobots(double unixTime)
@@ -36,7 +36,7 @@ QVariantMap profileWords(const RobotFriendProfile &profile)
         {"birthday", ToYYYYMMDD(birthday)},
         {"ownerNickname", GetOwnerNickname(profile)},
         {"homeArea", FriendHomeAreaManager::Instance().HomeAreaToValue(profile.homeArea)},
-        {"dance", dance.isNull() ? wordsOf(eStringID::QUOR_STR_VAL_FRIEND_DANCE_NONE) : dance},
+        {"dance", dance.isNull() ? textOf(eStringID::QUOR_STR_VAL_FRIEND_DANCE_NONE) : dance},
         {"likes", inAppLanguage(food.like)},
         {"interests", inAppLanguage(food.interested)},
         {"friendsSince", dayAtTheRobots(profile.createdAt)},

@@ -31,7 +31,7 @@ Task<std::optional<QStringList>> GetFriendCdids()
 
 void FriendCodeExchange::OnClick_ShowDisplayQRCode()
 {
-    m_DisplayQRCodeText = wordsOf(QUOR_STR_GUD_MY_QRCODE_INTRO_01)
+    m_DisplayQRCodeText = textOf(QUOR_STR_GUD_MY_QRCODE_INTRO_01)
                               .replace("[MIVO_NAME]", GlobalParams::GetInstance().GetCurrentRobotInfo().name);
     RefreshQRCodeController();
     m_DisplayQRCodeCanvas->Show([this] { run(HideDisplayQRCodeCoroutine()); });
@@ -63,7 +63,7 @@ Task<> FriendCodeExchange::RequestUpdateQRCodeCoroutine()
         FriendCaches::get().m_qrCodeKeyCache = bodyOf(data->updateRobotQRCodeKey);
         RefreshQRCodeController();
         confirmation.closeAtOnce();
-        MessagePopupManager::Instance().Setup(wordsOf(QUOR_STR_GUD_MY_QRCODE_FINISH), true);
+        MessagePopupManager::Instance().Setup(textOf(QUOR_STR_GUD_MY_QRCODE_FINISH), true);
         co_return MessagePopupManager::Instance().ShowHide();
     }
     confirmation.close();
@@ -151,7 +151,7 @@ Task<> FriendCodeExchange::ConfirmAddFriendCoroutine(QString text)
 Task<> FriendCodeExchange::RequestAddFriendCoroutine(Profile profile, QRCodeBody body)
 {
     m_AddFriendConfirmText =
-        wordsOf(QUOR_STR_GUD_ADD_FRIEND_QR_CONFIRM_ADD).replace("[FRIEND_NAME]", GetMivoName(profile, true));
+        textOf(QUOR_STR_GUD_ADD_FRIEND_QR_CONFIRM_ADD).replace("[FRIEND_NAME]", GetMivoName(profile, true));
     OpenQuestion confirmation(m_AddFriendConfirmPopup, BackKeyId_Popup3);
     while (co_await confirmation.answer()) {
         if (!co_await RequestFriendMutationCoroutine(quorAPIRequest_AppSyncFriendMutationRegistRobotFriendByQRCode(

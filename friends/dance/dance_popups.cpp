@@ -66,8 +66,8 @@ TaskHandle FriendDanceLearnPopupController::Show(TYPE type, const DanceProgress:
 {
     isWhole = type == TYPE_MAX;
     isCentred = type != TYPE_REGION;
-    textTitle = wordsOf(wordsByType[type].first).replace("[REGION]", inAppLanguage(learned.eventName));
-    textDesc = wordsOf(wordsByType[type].second).replace("[DANCE_NAME]", titleOf(learned.progress.contentNames));
+    textTitle = textOf(wordsByType[type].first).replace("[REGION]", inAppLanguage(learned.eventName));
+    textDesc = textOf(wordsByType[type].second).replace("[DANCE_NAME]", titleOf(learned.progress.contentNames));
     return open(cbYes ? cbYes : std::bind(goToTrick, learned.progress.cmid));
 }
 

@@ -13,15 +13,10 @@ using Popup = FriendDanceLearnPopupController;
 
 namespace {
 
-QString cdid()
-{
-    return GlobalParams::GetInstance().cdid();
-}
-
 Task<std::optional<Progress>> progressAfter(QString time, bool ignoreError)
 {
     const auto data = co_await RequestFriendQueryCoroutine(
-        Util::APIUtility::AppSyncWrapper::new_quorAPIRequest_AppSyncFriendQueryRobotAbilityContentProgress(cdid(),
+        Util::APIUtility::AppSyncWrapper::new_quorAPIRequest_AppSyncFriendQueryRobotAbilityContentProgress(app().cdid(),
                                                                                                            time),
         {.ignoreError = ignoreError});
     co_return data ? std::optional(bodyOf(data->robotAbilityContentProgress)) : std::nullopt;
@@ -32,14 +27,14 @@ std::optional<Ability> takeLatest(const Progress &events)
 {
     const auto latest = SearchLatestAbility(events);
     if (latest)
-        SaveFriendDanceProgressUpdatedAt(cdid(), latest->progress.updatedAt, events);
+        SaveFriendDanceProgressUpdatedAt(app().cdid(), latest->progress.updatedAt, events);
     return latest;
 }
 
 void reportLearned(const Ability &learned, bool isNew, From from)
 {
-    ActionLogController::Instance().SendAction_FriendDanceLearn(cdid(), learned.progress.cmid, learned.progress.count,
-                                                                isNew, from);
+    ActionLogController::Instance().SendAction_FriendDanceLearn(app().cdid(), learned.progress.cmid,
+                                                                learned.progress.count, isNew, from);
 }
 
 } // namespace
@@ -48,7 +43,7 @@ Task<bool> FriendDanceNews::check(std::optional<bool> hasHomeArea, From from)
 {
     // When this fails, the queries will mostly fail too, and tell of it.
     const auto update = co_await RequestFriendQueryCoroutine(
-        quorAPIRequest_AppSyncFriendMutationCheckAbilityContentUpdate(cdid()), {.ignoreError = true});
+        quorAPIRequest_AppSyncFriendMutationCheckAbilityContentUpdate(app().cdid()), {.ignoreError = true});
     if (!co_await introduceDances(hasHomeArea, from))
         co_return false;
     if (co_await announceNewStep(from) && !update)
@@ -58,27 +53,28 @@ Task<bool> FriendDanceNews::check(std::optional<bool> hasHomeArea, From from)
 
 Task<bool> FriendDanceNews::introduceDances(std::optional<bool> hasHomeArea, From from)
 {
-    if (FriendDanceTutorialPopupController::LoadFriendDanceTutorialFlag(cdid()))
+    if (FriendDanceTutorialPopupController::LoadFriendDanceTutorialFlag(app().cdid()))
         co_return true;
     const auto events = co_await progressAfter(sinceEver, false);
     if (!events)
         co_return false;
     const bool knowsOfDances = GetAbilityCount(*events) > 1;
     if (!knowsOfDances && !hasHomeArea) {
-        const auto data = co_await RequestFriendQueryCoroutine(quorAPIRequest_AppSyncFriendQueryRobotProfile(cdid()));
+        const auto data =
+            co_await RequestFriendQueryCoroutine(quorAPIRequest_AppSyncFriendQueryRobotProfile(app().cdid()));
         if (!data)
             co_return false;
         hasHomeArea = !bodyOf(data->robotProfile).homeArea.isEmpty();
     }
-    FriendDanceTutorialPopupController::SaveFriendDanceTutorialFlag(cdid(), true);
+    FriendDanceTutorialPopupController::SaveFriendDanceTutorialFlag(app().cdid(), true);
     if (knowsOfDances)
         co_return true;
 
     if (!*hasHomeArea) {
-        ActionLogController::Instance().SendAction_FriendDanceTutorial(cdid(), false, from);
+        ActionLogController::Instance().SendAction_FriendDanceTutorial(app().cdid(), false, from);
         co_await m_friendDanceTutorialPopupController->Show();
     } else if (const auto latest = SearchLatestAbility(*events)) {
-        ActionLogController::Instance().SendAction_FriendDanceTutorial(cdid(), true, from);
+        ActionLogController::Instance().SendAction_FriendDanceTutorial(app().cdid(), true, from);
         reportLearned(*latest, true, from);
         co_await m_friendDanceLearnPopupController->Show(Popup::TYPE_REGION, *latest);
     }
@@ -88,7 +84,7 @@ Task<bool> FriendDanceNews::introduceDances(std::optional<bool> hasHomeArea, Fro
 Task<bool> FriendDanceNews::announceNewStep(From from)
 {
     const auto events =
-        co_await progressAfter(LoadFriendDanceProgressLatestUpdatedAt(cdid()).value_or(QString()), false);
+        co_await progressAfter(LoadFriendDanceProgressLatestUpdatedAt(app().cdid()).value_or(QString()), false);
     if (!events)
         co_return false;
     const auto latest = takeLatest(*events);
@@ -105,7 +101,7 @@ Task<bool> FriendDanceNews::announceNewStep(From from)
 Task<bool> FriendDanceNews::announceLocalDance()
 {
     const auto events =
-        co_await progressAfter(LoadFriendDanceProgressLatestUpdatedAt(cdid()).value_or(sinceEver), true);
+        co_await progressAfter(LoadFriendDanceProgressLatestUpdatedAt(app().cdid()).value_or(sinceEver), true);
     if (const auto latest = takeLatest(events.value_or(Progress()))) {
         reportLearned(*latest, false, From::friend_region);
         co_await m_friendDanceLearnPopupController->Show(Popup::TYPE_REGION, *latest);
@@ -115,7 +111,7 @@ Task<bool> FriendDanceNews::announceLocalDance()
 
 Task<> FriendDanceNews::tellOfFailure()
 {
-    const Dialog notice{.descCenter = wordsOf(eStringID::QUOR_STR_ERR_FRIEND_DANCE_PHONE_NW_ERR)};
+    const Dialog notice{.descCenter = textOf(eStringID::QUOR_STR_ERR_FRIEND_DANCE_PHONE_NW_ERR)};
     co_await SimplePopupNormalManager::Instance().Tell(notice);
 }
 

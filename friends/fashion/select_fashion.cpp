@@ -30,11 +30,6 @@ constexpr struct {
     {"Clothes", 2003, eStringID::QUOR_STR_LBL_CUSTOMIZE_CLOTHES, 3},
 };
 
-GlobalParams &app()
-{
-    return GlobalParams::GetInstance();
-}
-
 bool isWearable(const Item &item)
 {
     return item.itemSubType == 1 || item.itemSubType == 2;
@@ -54,7 +49,7 @@ QString nameOf(const QList<Item> &items, const QString &itemId)
 {
     const auto item = std::ranges::find(items, itemId, &Item::itemId);
     return item == items.end()
-               ? wordsOf(eStringID::QUOR_STR_STU_CUSTOMIZE_NOTSET)
+               ? textOf(eStringID::QUOR_STR_STU_CUSTOMIZE_NOTSET)
                : Util::Utility::RemoveNewLineFromText(item->name, !quor00_TextManager::IsSystemLaungageToJp());
 }
 
@@ -121,14 +116,14 @@ void Chooser::refresh()
     };
     QList<RowModel::Row> rows;
     for (const PartInfo &part : std::as_const(m_partInfo)) {
-        rows.append({{"title", wordsOf(partTypes[rows.size()].title)},
+        rows.append({{"title", textOf(partTypes[rows.size()].title)},
                      {"name", nameOf(m_allAccessory.itemList, part.m_currId)},
                      {"icon", iconOf(part.m_currId)},
                      {"newCount", int(std::ranges::count(part.m_itemList, std::optional(1), &Item::isNew))}});
     }
     showRows(parts, rows);
     isChanged = std::ranges::any_of(m_partInfo, [](const PartInfo &part) { return part.m_currId != part.m_prevId; });
-    itemsTitle = m_editPart ? wordsOf(partTypes[*m_editPart].title) : QString();
+    itemsTitle = m_editPart ? textOf(partTypes[*m_editPart].title) : QString();
     if (!m_editPart)
         return;
 
@@ -143,7 +138,7 @@ void Chooser::refresh()
                          {"isSelected", item.itemId == part.m_currId}});
     }
     rows.append({{"itemId", ""},
-                 {"name", wordsOf(eStringID::QUOR_STR_BTN_CUSTOMIZE_SHOP)},
+                 {"name", textOf(eStringID::QUOR_STR_BTN_CUSTOMIZE_SHOP)},
                  {"icon", QImage()},
                  {"isNew", false},
                  {"isSelected", false}});
@@ -207,7 +202,7 @@ Task<> Chooser::GoToShop()
         co_return;
     const int filter = partTypes[*m_editPart].shopFilter;
     if (co_await shop->LoadFeedList({FeedModeManagerSub::accessories}))
-        shop->OpenPurchasePopupItemOnly(wordsOf(eStringID::QUOR_STR_LBL_SHOP_ACCESSORIES_SCRN_NAME),
+        shop->OpenPurchasePopupItemOnly(textOf(eStringID::QUOR_STR_LBL_SHOP_ACCESSORIES_SCRN_NAME),
                                         {PurchaseFeedDefine::ItemProductType::Accessory}, {}, true, filter,
                                         [this] { run(UpdateAccessories()); });
 }

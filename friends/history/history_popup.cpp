@@ -23,14 +23,9 @@ using enum eStringID;
 constexpr eStringID filterTitles[] = {QUOR_STR_GUD_GENERAL_ALL, QUOR_STR_BTN_FOOD_RECORD_FOOD_W_FRIEND,
                                       QUOR_STR_BTN_FOOD_RECORD_FOOD, QUOR_STR_BTN_FOOD_RECORD_FOOD_EASY};
 
-QString text(eStringID id)
-{
-    return quor00_TextManager::GetLocalizeText(id);
-}
-
 QString shortName(QDate month)
 {
-    return text(eStringID(int(QUOR_STR_BTN_FOOD_RECORD_JANUARY) + month.month() - 1));
+    return textOf(eStringID(int(QUOR_STR_BTN_FOOD_RECORD_JANUARY) + month.month() - 1));
 }
 
 QDate oldestMonth()
@@ -52,13 +47,14 @@ void HistoryPopupController::Setup(int year, int month, Filter filter, const QSt
     m_month = {year, month, 1};
     _friendId = friendId;
     currentSubCategoryFilter = friendId.isEmpty() ? filter : Filter::Friend;
-    friendTitle = friendId.isEmpty() ? QString()
-                                     : text(QUOR_STR_INF_FOOD_RECORD_FOOD_W_FRIEND).replace("[MIVO_NAME]", friendName);
+    friendTitle = friendId.isEmpty()
+                      ? QString()
+                      : textOf(QUOR_STR_INF_FOOD_RECORD_FOOD_W_FRIEND).replace("[MIVO_NAME]", friendName);
     robotName = GlobalParams::GetInstance().GetCurrentRobotInfo().name;
 
     QStringList titles, captions;
     for (const eStringID title : filterTitles)
-        titles.append(text(title));
+        titles.append(textOf(title));
     filters = titles;
     for (QDate one = presentMonth(); one >= std::min(oldestMonth(), presentMonth()); one = one.addMonths(-1))
         captions.append(Util::DateUtility::ToYYYYMM(one.year(), one.month()));
@@ -163,10 +159,10 @@ Task<> HistoryPopupController::MakeHistory()
     picturesLoaded = picturesLoaded + 1;
 
     if (month.records.isEmpty() && month.failed) {
-        noRecordText = text(QUOR_STR_ERR_GENERAL_CLOUD_ERR);
+        noRecordText = textOf(QUOR_STR_ERR_GENERAL_CLOUD_ERR);
     } else if (month.records.isEmpty()) {
-        noRecordText = text(_friendId.isEmpty() ? QUOR_STR_GUD_FOOD_RECORD_NO_DATA
-                                                : QUOR_STR_GUD_FOOD_RECORD_FOOD_W_FRIEND_NO_DATA);
+        noRecordText = textOf(_friendId.isEmpty() ? QUOR_STR_GUD_FOOD_RECORD_NO_DATA
+                                                  : QUOR_STR_GUD_FOOD_RECORD_FOOD_W_FRIEND_NO_DATA);
     }
     if (month.failed && month.failed->read<AppSync::Friend::QueryResponse>())
         co_await Util::APIUtility::ShowFriendOperationError(month.error, *robotName);
@@ -197,7 +193,7 @@ Task<> HistoryPopupController::visit(HistoryImage image)
     if (image.InvalidUser()) {
         co_await quorAPIPopupManager::Instance().ShowErrorPopupCoroutine(
             ErrorPopup_Manager::eGeneric, {}, {},
-            text(QUOR_STR_ERR_GENERAL_FRIEND_PLAN_CANCELED).replace("[MIVO_NAME]", image.TransitionName));
+            textOf(QUOR_STR_ERR_GENERAL_FRIEND_PLAN_CANCELED).replace("[MIVO_NAME]", image.TransitionName));
     } else if (showProfile && co_await showProfile(image.TransitionId)) {
         Hide(true);
     }

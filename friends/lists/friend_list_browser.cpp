@@ -14,16 +14,16 @@ namespace {
 
 QList<Choice> orders()
 {
-    return {{"CREATED_AT_ASC", wordsOf(QUOR_STR_BTN_FRIEND_CREATED_AT_ASC)},
-            {"CREATED_AT_DESC", wordsOf(QUOR_STR_GUD_FRIEND_CREATED_AT_DESC)},
-            {"NAME_ASC", wordsOf(QUOR_STR_BTN_FRIEND_NAME_ASC)},
-            {"NAME_DESC", wordsOf(QUOR_STR_BTN_FRIEND_NAME_DESC)}};
+    return {{"CREATED_AT_ASC", textOf(QUOR_STR_BTN_FRIEND_CREATED_AT_ASC)},
+            {"CREATED_AT_DESC", textOf(QUOR_STR_GUD_FRIEND_CREATED_AT_DESC)},
+            {"NAME_ASC", textOf(QUOR_STR_BTN_FRIEND_NAME_ASC)},
+            {"NAME_DESC", textOf(QUOR_STR_BTN_FRIEND_NAME_DESC)}};
 }
 
 QList<Choice> filters()
 {
     return withRegions(
-        {{"", wordsOf(QUOR_STR_GUD_GENERAL_ALL)}, {FILTER_ID_NEAR, wordsOf(QUOR_STR_BTN_FRIEND_NEAR_FRIEND)}});
+        {{"", textOf(QUOR_STR_GUD_GENERAL_ALL)}, {FILTER_ID_NEAR, textOf(QUOR_STR_BTN_FRIEND_NEAR_FRIEND)}});
 }
 
 } // namespace
@@ -119,15 +119,15 @@ void FriendListBrowser::OnClick_FriendListNearToggleButton()
 Task<> FriendListBrowser::chooseOrder()
 {
     const auto id = co_await chooser->Ask(
-        {wordsOf(QUOR_STR_BTN_FRIEND_SORT), orders(), m_view.orderId, chooserBackKeyId, "FriendListOrder"});
+        {textOf(QUOR_STR_BTN_FRIEND_SORT), orders(), m_view.orderId, chooserBackKeyId, "FriendListOrder"});
     if (id && *id != m_view.orderId)
         co_await RequestFriendListCoroutine({*id, m_view.filterId, m_view.nearOnly}, true);
 }
 
 Task<> FriendListBrowser::chooseFilter()
 {
-    const auto id = co_await chooser->Ask({wordsOf(QUOR_STR_BTN_FRIEND_FILTER), filters(), m_view.filterId,
-                                           chooserBackKeyId, "FriendListFilter", "Show"});
+    const auto id = co_await chooser->Ask(
+        {textOf(QUOR_STR_BTN_FRIEND_FILTER), filters(), m_view.filterId, chooserBackKeyId, "FriendListFilter", "Show"});
     if (!id || *id == m_view.filterId)
         co_return;
     ActionLogController::Instance().SendAction_FriendListFilter(*id);

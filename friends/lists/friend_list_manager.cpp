@@ -11,7 +11,7 @@ namespace {
 RowModel::Row rowOf(const FriendListManager::Friend &robot, const FriendIcon &icon)
 {
     if (IsTotal(robot.cdid)) {
-        QString words = wordsOf(eStringID::QUOR_STR_VAL_FRIEND_NUMBEROFFRIEND_SG);
+        QString words = textOf(eStringID::QUOR_STR_VAL_FRIEND_NUMBEROFFRIEND_SG);
         return {{"total", words.replace("[FRIEND_COUNT]", QString::number(GetTotalNums(robot.cdid)))}};
     }
     return {{"name", GetMivoName(robot, false)},

@@ -79,10 +79,10 @@ Task<> OwnProfile::editNickname()
 
 Task<> OwnProfile::editHomeArea()
 {
-    QList<Choice> areas{{"", wordsOf(eStringID::QUOR_STR_BTN_GENERAL_NOT_DECIDE)}};
+    QList<Choice> areas{{"", textOf(eStringID::QUOR_STR_BTN_GENERAL_NOT_DECIDE)}};
     for (const auto &area : FriendHomeAreaManager::Instance().GetMyHomeAreaList())
         areas.append({area.id.isNull() ? "" : area.id, area.name.isNull() ? areas.first().text : area.name});
-    const auto id = co_await chooser->Ask({wordsOf(eStringID::QUOR_STR_LBL_FRIEND_MIVO_ADDRESS), areas,
+    const auto id = co_await chooser->Ask({textOf(eStringID::QUOR_STR_LBL_FRIEND_MIVO_ADDRESS), areas,
                                            m_edited.homeArea, BackKeyId_Popup2, "FriendSceneMyProfileEditHomeArea"});
     m_edited.homeArea = id.value_or(m_edited.homeArea);
     refresh();

@@ -75,7 +75,7 @@ Task<> FriendProfilePage::offerToHide()
     while (co_await confirmation.answer()) {
         if (co_await RequestShowOrHideCoroutine(false)) {
             confirmation.closeAtOnce();
-            QString message = wordsOf(eStringID::QUOR_STR_GUD_FRIEND_FINISH_HIDDEN);
+            QString message = textOf(eStringID::QUOR_STR_GUD_FRIEND_FINISH_HIDDEN);
             co_return co_await closeWith(message.replace("[FRIEND_NAME]", GetMivoName(m_profile, true)));
         }
     }
@@ -86,7 +86,7 @@ Task<> FriendProfilePage::unhide()
 {
     reportView("FriendSceneListProfileUnhide");
     if (co_await RequestShowOrHideCoroutine(true))
-        co_await closeWith(wordsOf(eStringID::QUOR_STR_GUD_FRIEND_CONF_FINISH_DISPLAY));
+        co_await closeWith(textOf(eStringID::QUOR_STR_GUD_FRIEND_CONF_FINISH_DISPLAY));
 }
 
 Task<bool> FriendProfilePage::RequestShowOrHideCoroutine(bool isShow)

@@ -21,11 +21,6 @@ namespace {
 
 constexpr int BackSceneId = Screens::RobotPage;
 
-GlobalParams &app()
-{
-    return GlobalParams::GetInstance();
-}
-
 void leaveWithTutorialFor(int screen)
 {
     if (isTutorial())
@@ -117,7 +112,7 @@ void FriendsScreen::SetupContents()
                                photo ? photo
                                      : FriendIconManager::GetDefaultIcon(app().GetCurrentRobotInfo().bodyColor));
     m_linkageSettingText =
-        wordsOf(caches.linkageSettingCache ? eStringID::QUOR_STR_STU_GENERAL_ON : eStringID::QUOR_STR_STU_GENERAL_OFF);
+        textOf(caches.linkageSettingCache ? eStringID::QUOR_STR_STU_GENERAL_ON : eStringID::QUOR_STR_STU_GENERAL_OFF);
     isReady = true;
 }
 

@@ -38,7 +38,7 @@ void FriendMatchingPopupManager::Show(OnClose onClose, bool hideOnFeed, bool isT
     m_onClose = std::move(onClose);
     m_hideOnFeed = hideOnFeed;
     m_isTutorial = isTutorial;
-    m_labelText = wordsOf(QUOR_STR_LBL_FOOD_W_NEW_FRIEND_RECOMMENDED);
+    m_labelText = textOf(QUOR_STR_LBL_FOOD_W_NEW_FRIEND_RECOMMENDED);
     m_criteriaText = QString();
     m_notFoundText = QString();
     m_criteria = SearchCriteria::load();
@@ -77,7 +77,7 @@ Task<> FriendMatchingPopupManager::RequestMatchingCoroutine()
     m_criteria.SaveCondition();
     if (!co_await search(m_criteria))
         co_return;
-    m_labelText = wordsOf(QUOR_STR_LBL_FOOD_W_NEW_FRIEND_RESULTS);
+    m_labelText = textOf(QUOR_STR_LBL_FOOD_W_NEW_FRIEND_RESULTS);
     criteriaPage->Hide();
 }
 
@@ -94,7 +94,7 @@ Task<bool> FriendMatchingPopupManager::search(SearchCriteria criteria)
     m_criteriaText = criteria.summary();
     const eStringID none =
         criteria.isEmpty() ? QUOR_STR_GUD_FOOD_W_NEW_FRIEND_LIMIT : QUOR_STR_GUD_FOOD_W_NEW_FRIEND_FRIEND_NONE;
-    m_notFoundText = found.isEmpty() ? wordsOf(none) : QString();
+    m_notFoundText = found.isEmpty() ? textOf(none) : QString();
     co_return true;
 }
 
@@ -102,7 +102,7 @@ Task<> FriendMatchingPopupManager::SetupForTutorial(TaskHandle sliding)
 {
     showResults(GetTutorialProfile_MatchingList());
     co_await sliding;
-    QString text = wordsOf(QUOR_STR_GUD_FRIEND_TUTORIAL_TUTORIAL_0105);
+    QString text = textOf(QUOR_STR_GUD_FRIEND_TUTORIAL_TUTORIAL_0105);
     quor_1072_tutorial_cursor::Instance().Show(
         {.text = text.replace("[MIVO_NAME]", GetMivoName(GetTutorialProfile_First(), true)), .target = secondRow});
 }
@@ -121,14 +121,14 @@ void FriendMatchingPopupManager::showResults(const QList<RobotProfile> &robots)
 
 void FriendMatchingPopupManager::OnClick_Gender()
 {
-    run(choose(&SearchCriteria::gender, {.title = wordsOf(QUOR_STR_LBL_OZLE_SCRN_SEX),
+    run(choose(&SearchCriteria::gender, {.title = textOf(QUOR_STR_LBL_OZLE_SCRN_SEX),
                                          .choices = SearchCriteria::genders(),
                                          .screenName = "FriendMatchingPopupGender"}));
 }
 
 void FriendMatchingPopupManager::OnClick_Birthmonth()
 {
-    run(choose(&SearchCriteria::birthMonth, {.title = wordsOf(QUOR_STR_LBL_FOOD_W_NEW_FRIEND_BIRTHDAY),
+    run(choose(&SearchCriteria::birthMonth, {.title = textOf(QUOR_STR_LBL_FOOD_W_NEW_FRIEND_BIRTHDAY),
                                              .choices = SearchCriteria::birthMonths(),
                                              .screenName = "FriendMatchingPopupBirthmonth",
                                              .needsOk = true}));
@@ -136,7 +136,7 @@ void FriendMatchingPopupManager::OnClick_Birthmonth()
 
 void FriendMatchingPopupManager::OnClick_Region()
 {
-    run(choose(&SearchCriteria::region, {.title = wordsOf(QUOR_STR_LBL_W_NEW_FRIEND_REGION),
+    run(choose(&SearchCriteria::region, {.title = textOf(QUOR_STR_LBL_W_NEW_FRIEND_REGION),
                                          .choices = SearchCriteria::regions(),
                                          .screenName = "FriendMatchingPopupRegion"}));
 }
@@ -186,7 +186,7 @@ Task<> FriendMatchingPopupManager::ShowProfileCoroutine(QString cdid)
     co_await m_profilePopup->Show(profile, FriendProfilePopupManager::Matching, cancel, invite, m_isTutorial);
     if (m_isTutorial)
         quor_1072_tutorial_cursor::Instance().Show(
-            {.text = wordsOf(QUOR_STR_GUD_FRIEND_TUTORIAL_TUTORIAL_0106), .target = m_profilePopup->okButton});
+            {.text = textOf(QUOR_STR_GUD_FRIEND_TUTORIAL_TUTORIAL_0106), .target = m_profilePopup->okButton});
 }
 
 #include "moc_friend_matching_popup.cpp"

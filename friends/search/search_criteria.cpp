@@ -32,24 +32,24 @@ QString absentIfEmpty(const QString &text)
 
 QList<Choice> SearchCriteria::genders()
 {
-    return {{"", wordsOf(QUOR_STR_BTN_FOOD_W_NEW_FRIEND_NOTSET_SEX)},
-            {"MALE", wordsOf(QUOR_STR_BTN_SEX_CONF_MALE)},
-            {"FEMALE", wordsOf(QUOR_STR_BTN_SEX_CONF_FAMALE)},
-            {"NEUTRAL", wordsOf(QUOR_STR_VAL_FRIEND_NO_DECIDE)}};
+    return {{"", textOf(QUOR_STR_BTN_FOOD_W_NEW_FRIEND_NOTSET_SEX)},
+            {"MALE", textOf(QUOR_STR_BTN_SEX_CONF_MALE)},
+            {"FEMALE", textOf(QUOR_STR_BTN_SEX_CONF_FAMALE)},
+            {"NEUTRAL", textOf(QUOR_STR_VAL_FRIEND_NO_DECIDE)}};
 }
 
 QList<Choice> SearchCriteria::birthMonths()
 {
-    QList<Choice> months{{"", wordsOf(QUOR_STR_BTN_FOOD_W_NEW_FRIEND_NOTSET_BIRTHDAY)}};
+    QList<Choice> months{{"", textOf(QUOR_STR_BTN_FOOD_W_NEW_FRIEND_NOTSET_BIRTHDAY)}};
     for (int month = 0; month < 12; ++month)
         months.append(
-            {QString::number(month + 1), wordsOf(eStringID(int(QUOR_STR_BTN_FOOD_W_NEW_FRIEND_JANUARY) + month))});
+            {QString::number(month + 1), textOf(eStringID(int(QUOR_STR_BTN_FOOD_W_NEW_FRIEND_JANUARY) + month))});
     return months;
 }
 
 QList<Choice> SearchCriteria::regions()
 {
-    return withRegions({{"", wordsOf(QUOR_STR_BTN_GENERAL_NOTSET)}});
+    return withRegions({{"", textOf(QUOR_STR_BTN_GENERAL_NOTSET)}});
 }
 
 SearchCriteria SearchCriteria::load()
@@ -84,7 +84,7 @@ QVariantMap SearchCriteria::labels() const
 {
     return {{"gender", labelOf(genders(), gender)},
             {"birthMonth", labelOf(birthMonths(), birthMonth)},
-            {"name", name.isEmpty() ? wordsOf(QUOR_STR_BTN_GENERAL_NOTSET) : name},
+            {"name", name.isEmpty() ? textOf(QUOR_STR_BTN_GENERAL_NOTSET) : name},
             {"region", labelOf(regions(), region)}};
 }
 
@@ -93,7 +93,7 @@ QString SearchCriteria::summary() const
     QStringList lines;
     const auto add = [&, shown = labels()](const QString &id, const char *label, eStringID line, const char *blank) {
         if (!id.isEmpty())
-            lines.append(wordsOf(line).replace(blank, shown[label].toString()));
+            lines.append(textOf(line).replace(blank, shown[label].toString()));
     };
     add(gender, "gender", QUOR_STR_VAL_FOOD_W_NEW_FRIEND_RESULTS_GENDER, "[GENDER]");
     add(birthMonth, "birthMonth", QUOR_STR_VAL_FOOD_W_NEW_FRIEND_RESULTS_BIRTHDAY, "[BIRTHDAY]");

@@ -6,7 +6,7 @@ QString GetMivoName(const QString &name, const QString &englishName, bool addTit
 {
     if (!quor00_TextManager::IsSystemLaungageToJp())
         return englishName.isEmpty() ? name : englishName;
-    return addTitle ? name + ' ' + wordsOf(eStringID::QUOR_STR_VAL_FRIEND_HONORIFIC_01) : name;
+    return addTitle ? name + ' ' + textOf(eStringID::QUOR_STR_VAL_FRIEND_HONORIFIC_01) : name;
 }
 
 QString GetMivoName(const QString &name, const EnglishName &english, bool addTitle)
@@ -16,7 +16,7 @@ QString GetMivoName(const QString &name, const EnglishName &english, bool addTit
 
 QString GetDefaultOwnerNickname(const QString &robotName)
 {
-    return wordsOf(eStringID::QUOR_STR_VAL_FRIEND_NICKNAME_PUBLIC).replace("[MIVO_NAME]", robotName);
+    return textOf(eStringID::QUOR_STR_VAL_FRIEND_NICKNAME_PUBLIC).replace("[MIVO_NAME]", robotName);
 }
 
 QString GetOwnerNickname(const QString &nickname, const QString &robotName, const EnglishName &english)

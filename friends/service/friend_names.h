@@ -32,9 +32,4 @@ template <class Words> QString inAppLanguage(const std::optional<Words> &words)
     return !words ? QString() : quor00_TextManager::IsSystemLaungageToJp() ? words->ja : words->en;
 }
 
-inline QString wordsOf(eStringID id)
-{
-    return quor00_TextManager::GetLocalizeText(id);
-}
-
 } // namespace quor_1072_friend_SM

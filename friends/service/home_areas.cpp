@@ -58,12 +58,12 @@ auto FriendHomeAreaManager::GetReionList(const AppSync::Friend::Query &answer, b
 
 QString FriendHomeAreaManager::HomeAreaToValue(const QString &id) const
 {
-    return id.isEmpty() ? wordsOf(eStringID::QUOR_STR_VAL_FRIEND_MIVO_ADDRESS_NOT_SET) : m_allHomeAreaDict.value(id);
+    return id.isEmpty() ? textOf(eStringID::QUOR_STR_VAL_FRIEND_MIVO_ADDRESS_NOT_SET) : m_allHomeAreaDict.value(id);
 }
 
 QString FriendHomeAreaManager::HomeAreaToEditValue(const QString &id) const
 {
-    return id.isEmpty() ? wordsOf(eStringID::QUOR_STR_BTN_GENERAL_NOT_DECIDE) : m_allHomeAreaDict.value(id);
+    return id.isEmpty() ? textOf(eStringID::QUOR_STR_BTN_GENERAL_NOT_DECIDE) : m_allHomeAreaDict.value(id);
 }
 
 QStringList FriendHomeAreaManager::GetHomeAreaIdInRegion(const QString &regionId) const

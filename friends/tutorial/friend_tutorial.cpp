@@ -24,12 +24,12 @@ namespace {
 
 QString addedToList(const AppSync::Friend::RobotProfile &robot)
 {
-    return wordsOf(QUOR_STR_GUD_FRIEND_TUTORIAL_TUTORIAL_0202).replace("[MIVO_NAME]", GetMivoName(robot, true));
+    return textOf(QUOR_STR_GUD_FRIEND_TUTORIAL_TUTORIAL_0202).replace("[MIVO_NAME]", GetMivoName(robot, true));
 }
 
 void pointAt(QQuickItem *control, eStringID text)
 {
-    quor_1072_tutorial_cursor::Instance().Show({.text = wordsOf(text), .target = control});
+    quor_1072_tutorial_cursor::Instance().Show({.text = textOf(text), .target = control});
 }
 
 } // namespace
@@ -95,9 +95,9 @@ Task<> FriendTutorial::lead()
         if (isFirstTutorial())
             co_return co_await leadToRobotLink();
         co_await showHelp();
-        co_await tell(wordsOf(QUOR_STR_GUD_FRIEND_TUTORIAL_TUTORIAL_030302), QUOR_STR_BTN_FRIEND_TUTORIAL_END);
+        co_await tell(textOf(QUOR_STR_GUD_FRIEND_TUTORIAL_TUTORIAL_030302), QUOR_STR_BTN_FRIEND_TUTORIAL_END);
         break;
-    default: co_await tell(wordsOf(QUOR_STR_GUD_FRIEND_TUTORIAL_TUTORIAL_0403));
+    default: co_await tell(textOf(QUOR_STR_GUD_FRIEND_TUTORIAL_TUTORIAL_0403));
     }
     FinishTutorial();
 }
@@ -134,17 +134,17 @@ Task<> FriendTutorial::leadHome()
 {
     if (IsDisplayTutorialFirstFriend())
         co_await tell(addedToList(GetTutorialProfile_First()));
-    co_await tell(wordsOf(QUOR_STR_GUD_FRIEND_TUTORIAL_TUTORIAL_0203));
-    co_await tell(wordsOf(QUOR_STR_GUD_FRIEND_TUTORIAL_TUTORIAL_0301), QUOR_STR_BTN_FRIEND_TUTORIAL_TUTORIAL_0301);
+    co_await tell(textOf(QUOR_STR_GUD_FRIEND_TUTORIAL_TUTORIAL_0203));
+    co_await tell(textOf(QUOR_STR_GUD_FRIEND_TUTORIAL_TUTORIAL_0301), QUOR_STR_BTN_FRIEND_TUTORIAL_TUTORIAL_0301);
     SetTutorialPhaseToGlobalParams(One);
     GoToScene(Screens::Home);
 }
 
 Task<> FriendTutorial::leadToRobotLink()
 {
-    co_await tell(wordsOf(QUOR_STR_GUD_FRIEND_TUTORIAL_TUTORIAL_0303));
-    m_tutorialSimpleText = wordsOf(QUOR_STR_GUD_FRIEND_TUTORIAL_TUTORIAL_0304);
-    m_tutorialSimpleYesText = wordsOf(QUOR_STR_BTN_FRIEND_TUTORIAL_ROBOT_COOP);
+    co_await tell(textOf(QUOR_STR_GUD_FRIEND_TUTORIAL_TUTORIAL_0303));
+    m_tutorialSimpleText = textOf(QUOR_STR_GUD_FRIEND_TUTORIAL_TUTORIAL_0304);
+    m_tutorialSimpleYesText = textOf(QUOR_STR_BTN_FRIEND_TUTORIAL_ROBOT_COOP);
     offersLater = true;
     OpenQuestion question(m_tutorialSimplePopup, BackKeyId_Popup2);
     const bool goLinkageSetting = co_await question.answer();
@@ -166,7 +166,7 @@ Task<> FriendTutorial::leadToRobotLink()
 Task<> FriendTutorial::tell(QString text, eStringID yesLabel)
 {
     m_tutorialSimpleText = text;
-    m_tutorialSimpleYesText = wordsOf(yesLabel);
+    m_tutorialSimpleYesText = textOf(yesLabel);
     offersLater = false;
     co_await m_tutorialSimplePopup->Ask();
 }

@@ -14,7 +14,7 @@ Item {
     width: parent ? parent.width : 0
     height: 104
     Accessible.role: Accessible.CheckBox
-    Accessible.name: Texts.get("QUOR_STR_RESERVED_2041", { "[NUMBER]": content.stampNo })
+    Accessible.name: Texts.get("QUOR_STR_VAL_STAMP_DAY", { "[NUMBER]": content.stampNo })
     Accessible.checked: content.isStamped
 
     LoginBonusContent { id: content; animator: animator }

@@ -22,11 +22,6 @@ namespace {
 
 constexpr int signOutQuestionId = 1004002;
 
-GlobalParams &app()
-{
-    return GlobalParams::GetInstance();
-}
-
 qsizetype robotsSetUp()
 {
     return std::ranges::count_if(app().RobotInfoList(), &RobotInfo::IsRobotSetupCompleted);

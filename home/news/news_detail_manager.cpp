@@ -26,14 +26,10 @@ constexpr auto coupon = "COUPON1-1";
 constexpr auto gift = "PURCHASE1-1";
 constexpr auto screenLink = "TRANS1-1";
 
-QString text(eStringID id)
-{
-    return quor00_TextManager::GetLocalizeText(id);
-}
-
 QString textAbout(eStringID id, const QString &cdid)
 {
-    return text(id).replace("[MIVO_NAME]", GlobalParams::GetInstance().FindRobotInfo(cdid).value_or(RobotInfo()).name);
+    return textOf(id).replace("[MIVO_NAME]",
+                              GlobalParams::GetInstance().FindRobotInfo(cdid).value_or(RobotInfo()).name);
 }
 
 void explain(Obstacle obstacle, const QString &cdid)
@@ -92,7 +88,7 @@ void quor_09_news_NewsDetailManager::fillBody()
             body.replace("[本体システムのバージョン]", update->version);
     }
     detailText = body;
-    explainText = item.isFromPluvAbout(coupon) ? text(QUOR_STR_GUD_NOTICE_DETAIL_PHOTOGOODS_SITE) : QString();
+    explainText = item.isFromPluvAbout(coupon) ? textOf(QUOR_STR_GUD_NOTICE_DETAIL_PHOTOGOODS_SITE) : QString();
 }
 
 NewsItem::Transition quor_09_news_NewsDetailManager::link() const
@@ -117,9 +113,9 @@ bool quor_09_news_NewsDetailManager::hasActionButton() const
 QString quor_09_news_NewsDetailManager::actionLabel() const
 {
     if (newsDetailData.isFromPluvAbout(coupon))
-        return text(QUOR_STR_BTN_NOTICE_DETAIL_PHOTOGOODS_SITE);
-    return text(newsDetailData.isFromPluvAbout(gift) ? QUOR_STR_BTN_NOTICE_DETAIL_GIFT
-                                                     : QUOR_STR_BTN_NOTICE_TO_MORE_INFO);
+        return textOf(QUOR_STR_BTN_NOTICE_DETAIL_PHOTOGOODS_SITE);
+    return textOf(newsDetailData.isFromPluvAbout(gift) ? QUOR_STR_BTN_NOTICE_DETAIL_GIFT
+                                                       : QUOR_STR_BTN_NOTICE_TO_MORE_INFO);
 }
 
 void quor_09_news_NewsDetailManager::OnClickActionButton()
@@ -151,7 +147,7 @@ Task<> quor_09_news_NewsDetailManager::openSite(NewsItem item)
 {
     if (item.isFromPluvAbout(coupon)) {
         phone().setClipboardText(item.code);
-        co_await SimplePopupNormalManager::Instance().Tell({.descCenter = text(QUOR_STR_GUD_NOTICE_DETAIL_COPY)});
+        co_await SimplePopupNormalManager::Instance().Tell({.descCenter = textOf(QUOR_STR_GUD_NOTICE_DETAIL_COPY)});
     }
     OpenBrowser(item.url);
 }
@@ -209,7 +205,7 @@ Task<> quor_09_news_NewsDetailManager::openPresentBox()
 {
     auto &notice = SimplePopupSquareManager::Instance();
     if (!PresentBox::IsFeedEnable()) {
-        co_await notice.Tell({.title = text(QUOR_STR_ERR_NOTICE_DETAIL_NO_OZLE)});
+        co_await notice.Tell({.title = textOf(QUOR_STR_ERR_NOTICE_DETAIL_NO_OZLE)});
         co_return;
     }
 
@@ -218,7 +214,7 @@ Task<> quor_09_news_NewsDetailManager::openPresentBox()
     if (!presents) // The owner has been told why, and may try again.
         co_return;
     if (!presents->IsPresentExist()) {
-        notice.SetupOKOnly(text(QUOR_STR_ERR_NOTICE_DETAIL_NO_GIFT), {},
+        notice.SetupOKOnly(textOf(QUOR_STR_ERR_NOTICE_DETAIL_NO_GIFT), {},
                            [] { Util::Utility::GoToScene(Screens::Home); });
         notice.Show();
         co_return;
@@ -243,9 +239,9 @@ void quor_09_news_NewsDetailManager::ShowNotSelectRobotAlertPopup()
     Log::debug(QString("The news is about %1, and %2 is selected")
                    .arg(newsDetailData.cdid, GlobalParams::GetInstance().cdid()));
     run(SimplePopupSquareFitManager::Instance().Tell(
-        {.title = text(QUOR_STR_ERR_NOTICE_DETAIL_OTHER_OZLE),
-         .desc =
-             text(QUOR_STR_ERR_NOTICE_DETAIL_OTHER_OZLE_NOTE).replace("[お知らせ本体名]", newsDetailData.hontaiName)}));
+        {.title = textOf(QUOR_STR_ERR_NOTICE_DETAIL_OTHER_OZLE),
+         .desc = textOf(QUOR_STR_ERR_NOTICE_DETAIL_OTHER_OZLE_NOTE)
+                     .replace("[お知らせ本体名]", newsDetailData.hontaiName)}));
 }
 
 #include "moc_news_detail_manager.cpp"

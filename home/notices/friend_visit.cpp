@@ -142,7 +142,7 @@ Task<> FriendVisit::showTutorial()
     const auto close = [this] { card->Hide(); };
     co_await card->Show(profile, FriendProfilePopupManager::BecomeFriend, close, goOn, true);
 
-    QString text = wordsOf(eStringID::QUOR_STR_GUD_FRIEND_TUTORIAL_TUTORIAL_0302);
+    QString text = textOf(eStringID::QUOR_STR_GUD_FRIEND_TUTORIAL_TUTORIAL_0302);
     quor_1072_tutorial_cursor::Instance().Show(
         {.text = text.replace("[MIVO_NAME]", GetMivoName(profile, true)), .target = card->okButton});
     co_await untilClosed(card.data());

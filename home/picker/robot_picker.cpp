@@ -10,11 +10,6 @@ namespace {
 
 using Row = quor_1032_hontai_scroll_Item;
 
-GlobalParams &app()
-{
-    return GlobalParams::GetInstance();
-}
-
 QList<RobotInfo> robotsToChangeTo()
 {
     QList<RobotInfo> robots = app().RobotInfoList();

@@ -30,11 +30,6 @@ constexpr double longestNewsWait = 10;
 constexpr double longestOutfitWait = 5; // After that the robot changes before the owner's eyes.
 constexpr int seasonalityMasterTimeout = 30;
 
-GlobalParams &app()
-{
-    return GlobalParams::GetInstance();
-}
-
 // Starts the task now, for a result that is awaited later.
 template <class T> Answer<T> startOn(TaskOwner &owner, Task<T> task)
 {

@@ -15,11 +15,6 @@ namespace {
 
 constexpr double fadeSeconds = 0.5;
 
-GlobalParams &app()
-{
-    return GlobalParams::GetInstance();
-}
-
 bool canAskRobot()
 {
     return GlobalParams::IsSignIn() && app().GetCurrentRobotInfo().IsRobotSetupCompleted();

@@ -19,7 +19,7 @@ AppScene {
             anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 220 }
             visible: manager.showsLoadingText
             // The dots move, so they are not part of the caption.
-            text: manager.waitsForKeyring ? Texts.get("QUOR_STR_RESERVED_951")
+            text: manager.waitsForKeyring ? Texts.get("QUOR_STR_GUD_KEYRING_WAIT")
                                           : Texts.get("QUOR_STR_GUD_GENERAL_LOADING").replace(/[.…]+$/, "")
             horizontalAlignment: Text.AlignHCenter
             color: Theme.inkSoft

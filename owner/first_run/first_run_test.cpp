@@ -58,7 +58,7 @@ TEST_F(FirstRunScreens, AnAgreementThatCantBeFetchedSaysSoAndCanBeTriedAgain)
     for (const char *scene : {"1001_104_user_agreement", "1001_116_user_agreement_check"}) {
         UserRegion::ResetRegion();
         load(scene);
-        cloud.switches.fail("/eula/latest", 503, 1);
+        cloud.switches.fail("/eula/latest", 404, 1);
         tap("AgreeButton");
         ASSERT_TRUE(confirm(QUOR_STR_ERR_GENERAL_CONNECT_ERR));
         advance(1);

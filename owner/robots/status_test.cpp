@@ -117,7 +117,7 @@ TEST_F(RobotStatus, AnAgreementIsSentAndReadBackAndATimeOutIsToldApart)
     EXPECT_EQ(await(RequestPostEulaAgreement("9.0.0")), 200);
     EXPECT_EQ(await(RequestGetEulaAgreement()).version, "9.0.0");
 
-    cloud.switches.fail("GET /eula/latest", 503, 1);
+    cloud.switches.fail("GET /eula/latest", 404, 1);
     const EulaVersion refused = await(RequestGetLatestEulaVersion());
     EXPECT_FALSE(refused.version || refused.timedOut);
     cloud.switches.hold("GET /eula/latest");

@@ -22,11 +22,6 @@ namespace {
 constexpr auto viewerModeKey = "PhotoDetailViewerMode";
 enum BackKeyId { HelpPopup = 1011001001, DeletePopup = 1011001003, Viewer = 1011001004 };
 
-QString cdid()
-{
-    return GlobalParams::GetInstance().cdid();
-}
-
 Task<LegacyResult> call(quorProcessor::eRESTAPI_Method operation, LegacyArguments arguments)
 {
     const LegacyResult result = co_await quorProcessor::GetInstance().call(operation, arguments);
@@ -40,8 +35,9 @@ Task<LegacyResult> GetPhotoOriginalCoroutine(QString cpid, ePhotoOriginalProject
     constexpr int mostRequests = 5;
     const LoadingGuard loading;
     for (int requests = 1;; ++requests) {
-        const LegacyResult result = co_await call(quorProcessor::get_photos_original,
-                                                  {.cdid = cdid(), .cpid = cpid, .photoOriginalProjectionType = type});
+        const LegacyResult result =
+            co_await call(quorProcessor::get_photos_original,
+                          {.cdid = app().cdid(), .cpid = cpid, .photoOriginalProjectionType = type});
         if (result.responseCode != 504 || requests == mostRequests)
             co_return result;
         co_await seconds(1);
@@ -212,13 +208,13 @@ Task<> Detail::DeletePhotoCoroutine()
     ActionLogController::Instance().SendAction_PhotoTransition({"PhotoDeletePhoto"});
     const LoadingGuard loading;
     const QString ids = Json::write(QStringList{SelectedPhotoData()->cpid});
-    if (!(co_await call(quorProcessor::delete_photos, {.cdid = cdid(), .item = ids})).isAnswered())
+    if (!(co_await call(quorProcessor::delete_photos, {.cdid = app().cdid(), .item = ids})).isAnswered())
         co_return co_await ShowErrorPopupCoroutine(QUOR_STR_ERR_PHOTE_DEL_CONNECT_ERR);
 
     co_await message->ShowMessagePopupCoroutine(quor00_TextManager::GetLocalizeText(QUOR_STR_GUD_PHOTE_DEL_FINISH));
     if (m_IsPhotoFrameMode)
         co_return closeAsChanged();
-    const Photos left = (co_await PhotoAPIUtility::RequestApiGetPhotoList(cdid())).photos;
+    const Photos left = (co_await PhotoAPIUtility::RequestApiGetPhotoList(app().cdid())).photos;
     if (left.isEmpty())
         co_return closeAsChanged();
     m_IsListDirty = true;

@@ -21,12 +21,12 @@ Row {
         Round {
             objectName: "ZoomIn"
             iconName: "map_zoom_in"
-            text: Texts.get("QUOR_STR_RESERVED_2039")
+            text: Texts.get("QUOR_STR_BTN_MAP_ZOOM_IN")
             onClicked: buttons.map.MulZoom(true)
         }
         Round {
             iconName: "remove"
-            text: Texts.get("QUOR_STR_RESERVED_2040")
+            text: Texts.get("QUOR_STR_BTN_MAP_ZOOM_OUT")
             onClicked: buttons.map.MulZoom(false)
         }
         Round {

@@ -1,5 +1,6 @@
 #include "server/polling/setting_change.h"
 
+#include "core/json/json.h"
 #include "server/legacy/quor_processor.h"
 #include "server/polling/robot_reads.h"
 #include "server/queue/api_controller.h"
@@ -56,8 +57,10 @@ Task<bool> SettingChange::writeOver(Reported before)
     QList<ChangeUnderWay> &underWay = shared<ChangesUnderWay>().all;
     underWay.removeIf([&](const auto &earlier) { return earlier.cdid == m_plan.cdid && earlier.toBeat != m_toBeat; });
     for (const ChangeUnderWay &earlier : std::as_const(underWay)) {
-        if (earlier.cdid == m_plan.cdid)
-            earlier.change(desired);
+        if (earlier.cdid != m_plan.cdid)
+            continue;
+        earlier.change(desired);
+        ++m_reportsOfOthers;
     }
     m_plan.change(desired);
     if (!co_await send(desired))
@@ -141,7 +144,11 @@ bool SettingChange::confirms(const Reported &report)
         return false;
     m_toBeat = report.updatedAt;
     Desired setting = ConvertToPutData_SystemSetting(report);
-    return !m_plan.isApplied || m_plan.isApplied(setting);
+    if (m_plan.isApplied)
+        return m_plan.isApplied(setting);
+    const QByteArray reported = Json::write(setting);
+    m_plan.change(setting);
+    return Json::write(setting) == reported || m_reportsOfOthers-- <= 0;
 }
 
 bool SettingChange::end(ERROR_PHASE phase)

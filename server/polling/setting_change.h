@@ -69,6 +69,7 @@ private:
     Reported m_reported;
     std::optional<double> m_toBeat;
     std::optional<double> m_writtenAt;
+    int m_reportsOfOthers = 0; // Those that the changes under way may bring first.
     ERROR_PHASE m_phase = ERROR_PHASE::SUCCESS;
     ApiProc m_error;
     bool m_ownerKnows = false;

@@ -165,10 +165,10 @@ auto quorAPITokenManager::activate(Secret code, bool isSignIn) -> Task<Outcome>
 // as cancelled too, or it would undo that.
 template <class Request> Task<ApiProc> quorAPITokenManager::sendAhead(Request request)
 {
-    constexpr double longestPause = 8;
+    constexpr double longestPause = 8, patience = 20; // One silent request uses it up.
     const double began = world().clock().real();
     for (double pause = 1;; pause *= 2) {
-        const bool isLastTry = pause > longestPause || world().clock().real() - began > TIMEOUT;
+        const bool isLastTry = pause > longestPause || world().clock().real() - began > patience;
         const ApiProc proc = quorAPIController::Instance().Request(request, quorAPIController::HIGH, false, false);
         proc->DisableRetryAndUpdateToken = true; // A refusal would wait for the very update that it belongs to.
         co_await proc->WaitUntilDone();

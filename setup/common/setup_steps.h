@@ -14,16 +14,6 @@ namespace Setup {
 
 using Status = get_robots_systemStatus_Data_response;
 
-inline GlobalParams &app()
-{
-    return GlobalParams::GetInstance();
-}
-
-inline QString words(eStringID id)
-{
-    return quor00_TextManager::GetLocalizeText(id);
-}
-
 // The app-wide popup, which the back key closes.
 Task<bool> ask(Dialog dialog);
 Task<> tell(Dialog dialog);

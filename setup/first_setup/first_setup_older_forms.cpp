@@ -32,7 +32,7 @@ Task<> Screen::askInPopup(bool withName)
 
 Task<> Screen::GetRobotsList()
 {
-    return process(quorProcessor::get_users_robots, {.cuid = Setup::app().cuid()});
+    return process(quorProcessor::get_users_robots, {.cuid = app().cuid()});
 }
 
 Task<> Screen::GetSystemStatus()

@@ -103,14 +103,14 @@ Task<> Screen::checkPower()
     }
     // Without an id, those that wait are all busy, and the pages that follow would have no robot to talk to.
     if (app().HasRobotSetupBlocker() || cdid.isEmpty()) {
-        co_await tell({words(QUOR_STR_ERR_REGST_IN_HOSPITAL), words(QUOR_STR_ERR_REGST_IN_HOSPITAL_NOTE)});
+        co_await tell({textOf(QUOR_STR_ERR_REGST_IN_HOSPITAL), textOf(QUOR_STR_ERR_REGST_IN_HOSPITAL_NOTE)});
         co_return GoToScene(Screens::Home);
     }
-    const Dialog question{words(QUOR_STR_ERR_REGST_OZLE_POWER_CHK),
-                          words(QUOR_STR_ERR_REGST_OZLE_POWER_CHK_NOTE),
+    const Dialog question{textOf(QUOR_STR_ERR_REGST_OZLE_POWER_CHK),
+                          textOf(QUOR_STR_ERR_REGST_OZLE_POWER_CHK_NOTE),
                           {},
-                          words(QUOR_STR_BTN_GENERAL_YES),
-                          words(QUOR_STR_BTN_GENERAL_NO)};
+                          textOf(QUOR_STR_BTN_GENERAL_YES),
+                          textOf(QUOR_STR_BTN_GENERAL_NO)};
     if (answers || co_await ask(question))
         MoveToWifiScene();
 }
@@ -125,7 +125,7 @@ Task<> Screen::checkReach()
             co_return GoToScene(Screens::FirstSetupLanguage);
         }
     }
-    co_await tell({.desc = words(QUOR_STR_ERR_REGST_FAIL_NW_TO_OZLE)});
+    co_await tell({.desc = textOf(QUOR_STR_ERR_REGST_FAIL_NW_TO_OZLE)});
     GoToScene(Screens::FirstSetupWifiOrHome);
 }
 
@@ -146,7 +146,7 @@ Task<> Screen::StartCognitivelanguage()
 
 Task<> Screen::complete()
 {
-    const Dialog caution{words(QUOR_STR_GUD_PHOTO_CONF_PRIVACY), words(QUOR_STR_GUD_PHOTO_CONF_PRIVACY_NOTE)};
+    const Dialog caution{textOf(QUOR_STR_GUD_PHOTO_CONF_PRIVACY), textOf(QUOR_STR_GUD_PHOTO_CONF_PRIVACY_NOTE)};
     if (shootEnabled && !co_await ask(caution))
         co_return;
     if (co_await SendSystemSetting(true) != Written::Applied || !co_await tellRobotItIsSetUp())
@@ -188,9 +188,9 @@ Task<ApiProc> Screen::readStatus()
 // True when the owner wants to try again; otherwise the way leads home.
 Task<bool> Screen::ShowFailedPopup(eStringID message)
 {
-    const Dialog failure{.desc = words(message),
-                         .yesLabel = words(QUOR_STR_BTN_WIFI_CONF_RETRY),
-                         .noLabel = words(QUOR_STR_BTN_REGST_HOME)};
+    const Dialog failure{.desc = textOf(message),
+                         .yesLabel = textOf(QUOR_STR_BTN_WIFI_CONF_RETRY),
+                         .noLabel = textOf(QUOR_STR_BTN_REGST_HOME)};
     if (co_await ask(failure))
         co_return true;
     GoToScene(Screens::Home);
@@ -199,7 +199,7 @@ Task<bool> Screen::ShowFailedPopup(eStringID message)
 
 Task<> Screen::tellTimeOut()
 {
-    return tell({.desc = words(QUOR_STR_ERR_REGST_FAIL_APPLY_CONF)});
+    return tell({.desc = textOf(QUOR_STR_ERR_REGST_FAIL_APPLY_CONF)});
 }
 
 #include "moc_first_setup_screen.cpp"

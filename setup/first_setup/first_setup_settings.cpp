@@ -32,7 +32,7 @@ Task<bool> Screen::Cognitivelanguage_Process()
 
 Task<> Screen::chooseLanguage(QString language)
 {
-    if (language == *naming->cognitiveLanguage || !co_await ask({.desc = words(QUOR_STR_GUD_LANGUA_CHANGE_LANG)}))
+    if (language == *naming->cognitiveLanguage || !co_await ask({.desc = textOf(QUOR_STR_GUD_LANGUA_CHANGE_LANG)}))
         co_return;
     switchTo(language);
 }
@@ -145,7 +145,7 @@ Task<Screen::Written> Screen::SendSystemSetting(bool isPhoto, bool stopsAtRefusa
         Volume = branch(general->volume).percent.value_or(Volume);
         volumeLevel = Util::Utility::GetVolumeLevel(cdid, Volume);
     }
-    callText = words(QUOR_STR_GUD_VOL_CONF_INTRO_02_V1_7_0).replace("[mivo_pronunciation]", naming->namePronunciation);
+    callText = textOf(QUOR_STR_GUD_VOL_CONF_INTRO_02_V1_7_0).replace("[mivo_pronunciation]", naming->namePronunciation);
     co_return Written::Applied;
 }
 

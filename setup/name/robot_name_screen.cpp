@@ -66,7 +66,7 @@ Task<> Screen::ApplySetting_Process()
     SettingChange change({cdid, SettingChange::Road::Processor, ownChanges});
     if (!co_await change.applyWithLoadingIcon()) {
         if (change.phase() == SettingChange::ERROR_PHASE::POLLING)
-            co_return co_await tell({.desc = words(QUOR_STR_ERR_REGST_FAIL_APPLY_CONF)});
+            co_return co_await tell({.desc = textOf(QUOR_STR_ERR_REGST_FAIL_APPLY_CONF)});
         co_return co_await change.tellOwner();
     }
 
@@ -82,7 +82,7 @@ Task<> Screen::ApplySetting_Process()
     }
     accept();
     if (wished.general != reported.general)
-        co_await tell({.desc = words(QUOR_STR_ERR_REGST_FAIL_APPLY_CONF)});
+        co_await tell({.desc = textOf(QUOR_STR_ERR_REGST_FAIL_APPLY_CONF)});
     else if (IsNameChanged)
         co_await askToCall();
     else
@@ -92,15 +92,15 @@ Task<> Screen::ApplySetting_Process()
 Task<> Screen::askToCall()
 {
     const QString call =
-        words(QUOR_STR_GUD_RENAME_CALL_V1_7_0).replace("[mivo_pronunciation]", naming->namePronunciation);
+        textOf(QUOR_STR_GUD_RENAME_CALL_V1_7_0).replace("[mivo_pronunciation]", naming->namePronunciation);
     if (co_await ask({.desc = call,
-                      .yesLabel = words(QUOR_STR_BTN_LANGUA_RESPOND),
-                      .noLabel = words(QUOR_STR_BTN_LANGUA_NOT_RESPOND)}))
+                      .yesLabel = textOf(QUOR_STR_BTN_LANGUA_RESPOND),
+                      .noLabel = textOf(QUOR_STR_BTN_LANGUA_NOT_RESPOND)}))
         co_return;
-    QString help = words(naming->isJapanese() ? QUOR_STR_GUD_RENAME_INPUT_NAME : QUOR_STR_GUD_RENAME_INPUT_NAME_EN);
+    QString help = textOf(naming->isJapanese() ? QUOR_STR_GUD_RENAME_INPUT_NAME : QUOR_STR_GUD_RENAME_INPUT_NAME_EN);
     help.replace("[入力された名前]", naming->displayName)
         .replace("[入力された名前の読み方]", naming->namePronunciation);
-    co_await tell({words(QUOR_STR_GUD_LANGUA_HELP), help});
+    co_await tell({textOf(QUOR_STR_GUD_LANGUA_HELP), help});
 }
 
 // What is shown is what the robot has.
@@ -111,7 +111,7 @@ void Screen::accept()
     PrevNamePronunciation = naming->namePronunciation;
     header->textMivoName = app().GetCurrentRobotInfo().name;
     if (GlobalParams::IsGenderMale(PrevGender) || GlobalParams::IsGenderFemale(PrevGender)) {
-        committedText = words(QUOR_STR_GUD_RENAME_FINISH_REG)
+        committedText = textOf(QUOR_STR_GUD_RENAME_FINISH_REG)
                             .replace("[選択中のOZLEの性別]", GlobalParams::GetGenderString(PrevGender).toLower());
     }
 }

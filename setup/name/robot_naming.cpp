@@ -6,7 +6,6 @@
 #include "setup/common/setup_steps.h"
 
 using enum eStringID;
-using Setup::words;
 
 void RobotNaming::take(const SystemSettingGroups::General &general)
 {
@@ -21,8 +20,8 @@ Task<bool> RobotNaming::edit(Field field, int backKeyId, bool hideWhenFinish)
     const bool isName = field == Name;
     const eStringID title = isName ? QUOR_STR_LBL_RENAME_NAME : Util::Utility::GetHowToReadStringId(cognitiveLanguage);
     const eStringID guide = isJapanese() ? QUOR_STR_GUD_RENAME_INPUT_HIRAGANA : QUOR_STR_GUD_RENAME_INPUT_SYLLABLE;
-    nameEditPage->Setup(isName ? displayName : namePronunciation, {}, {}, words(title), {}, isName ? "" : words(guide),
-                        isJapanese(), isName, hideWhenFinish);
+    nameEditPage->Setup(isName ? displayName : namePronunciation, {}, {}, textOf(title), {},
+                        isName ? "" : textOf(guide), isJapanese(), isName, hideWhenFinish);
     const std::optional<QString> text = co_await nameEditPage->Ask(backKeyId);
     if (!text)
         co_return false;
@@ -40,8 +39,8 @@ Task<bool> RobotNaming::edit(Field field, int backKeyId, bool hideWhenFinish)
 Task<bool> RobotNaming::chooseGender(QString value)
 {
     if (!GlobalParams::IsGenderNeutral(value) && !GlobalParams::IsGenderEquals(value, gender)) {
-        const QString note = GlobalParams::GetGenderString(value) + "\n\n" + words(QUOR_STR_GUD_RENAME_SEX_CONF_NOTE);
-        if (!co_await Setup::ask({words(QUOR_STR_GUD_RENAME_SEX_CONF), note}))
+        const QString note = GlobalParams::GetGenderString(value) + "\n\n" + textOf(QUOR_STR_GUD_RENAME_SEX_CONF_NOTE);
+        if (!co_await Setup::ask({textOf(QUOR_STR_GUD_RENAME_SEX_CONF), note}))
             co_return false;
     }
     gender = value;

@@ -12,7 +12,7 @@ void quor_1060_hontai_add_guidance_SM::start()
 
 void quor_1060_hontai_add_guidance_SM::OnClick_Next()
 {
-    Setup::app().HashAdd("BeforeSceneId", int(Screens::AddRobotGuidance));
+    app().HashAdd("BeforeSceneId", int(Screens::AddRobotGuidance));
     Util::Utility::GoToScene(Screens::AddRobot);
 }
 

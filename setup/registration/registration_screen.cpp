@@ -68,8 +68,8 @@ void Screen::start()
     isRegionUs = UserRegion::GetCurrRegion() == UserRegion::US;
     report("1033_product_top");
     const bool isFirstRobot = app().HashGetAndRemove("BeforeSceneId", 0) == Screens::AddRobotGuidance;
-    explanation = isFirstRobot ? words(QUOR_STR_GUD_REGST_OZLE_LINK_MSID_INITIAL)
-                               : words(QUOR_STR_GUD_REGST_OZLE_LINK_MSID_V1_7_0)
+    explanation = isFirstRobot ? textOf(QUOR_STR_GUD_REGST_OZLE_LINK_MSID_INITIAL)
+                               : textOf(QUOR_STR_GUD_REGST_OZLE_LINK_MSID_V1_7_0)
                                      .replace("[登録mivo数]", QString::number(app().RobotInfoList().size()));
     BackKeyManager::BackKeySetActionAutoRepush(Screens::AddRobot, [this] { goBack(); });
 }
@@ -118,14 +118,14 @@ void Screen::report(const QString &view) const
 Task<> Screen::askAuthCode()
 {
     report("1033_product_textbox");
-    codePopup->Setup(authCode, {}, words(QUOR_STR_LBL_REGST_PRODUCTKEY), false, isKey,
+    codePopup->Setup(authCode, {}, textOf(QUOR_STR_LBL_REGST_PRODUCTKEY), false, isKey,
                      StringValidate::ValidateHontaiAddCode, 0);
     authCode = (co_await codePopup->Ask()).value_or(authCode);
 }
 
 Task<> Screen::askZipCode()
 {
-    codePopup->Setup(zipCode, {}, words(QUOR_STR_GUD_REGST_ZIPCODE_INPUT), false, isZipCode, {},
+    codePopup->Setup(zipCode, {}, textOf(QUOR_STR_GUD_REGST_ZIPCODE_INPUT), false, isZipCode, {},
                      GlobalConstants::HONTAI_ADD_ZIP_CODE_LENGTH);
     zipCode = (co_await codePopup->Ask()).value_or(zipCode);
 }
@@ -152,12 +152,12 @@ Task<> Screen::scan()
         co_await scanPopup->Hide();
     }
     if (!hasPicture)
-        co_await tell({.desc = words(QUOR_STR_ERR_REGST_AND_PERMISSION_CAMERA)});
+        co_await tell({.desc = textOf(QUOR_STR_ERR_REGST_AND_PERMISSION_CAMERA)});
 }
 
 Task<> Screen::changeRegion()
 {
-    if (!co_await ask({words(QUOR_STR_GUD_REGION_CONF_INTRO_02), words(QUOR_STR_GUD_REGION_CONF_INTRO_02_NOTE)}))
+    if (!co_await ask({textOf(QUOR_STR_GUD_REGION_CONF_INTRO_02), textOf(QUOR_STR_GUD_REGION_CONF_INTRO_02_NOTE)}))
         co_return;
     UserRegion::ResetRegion();
     PlayerPref_Manager::Save();
@@ -197,15 +197,15 @@ Task<bool> Screen::explainRefusal(QString errorCode)
 {
     // The ZIP code's two begin like those of a wrong key.
     if (errorCode.contains("ZRC-E040007")) {
-        co_await tell({.desc = words(QUOR_STR_ERR_REGST_INVALID_ZIPCODE)});
+        co_await tell({.desc = textOf(QUOR_STR_ERR_REGST_INVALID_ZIPCODE)});
     } else if (errorCode.contains("ZRC-E040008")) {
-        co_await tell({.desc = words(QUOR_STR_ERR_REGST_INVALID_ZIPCODE_REGION_GENERAL)});
+        co_await tell({.desc = textOf(QUOR_STR_ERR_REGST_INVALID_ZIPCODE_REGION_GENERAL)});
     } else if (errorCode.contains("ZRC-E0400") || errorCode.contains("ZRC-E0403") || errorCode.contains("ZRC-E0409")) {
         co_await tell(
-            {words(isRegionUs ? QUOR_STR_ERR_REGST_INVALID_CODE_US : QUOR_STR_ERR_REGST_INVALID_CODE_V1_7_0),
-             words(isRegionUs ? QUOR_STR_ERR_REGST_INVALID_CODE_NOTE_US : QUOR_STR_ERR_REGST_INVALID_CODE_NOTE),
+            {textOf(isRegionUs ? QUOR_STR_ERR_REGST_INVALID_CODE_US : QUOR_STR_ERR_REGST_INVALID_CODE_V1_7_0),
+             textOf(isRegionUs ? QUOR_STR_ERR_REGST_INVALID_CODE_NOTE_US : QUOR_STR_ERR_REGST_INVALID_CODE_NOTE),
              {},
-             words(QUOR_STR_BTN_REGST_INVALID_CODE)});
+             textOf(QUOR_STR_BTN_REGST_INVALID_CODE)});
         isAuthCodeInput = true;
     } else {
         co_return false;

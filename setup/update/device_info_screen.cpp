@@ -34,7 +34,7 @@ Task<> Screen::load()
         co_return;
     const SystemStatus &status = answer->systemStatus;
     const QString address = status.activeNetwork == "Wi-Fi" ? status.wifiNetwork.ip
-                            : status.activeNetwork == "LTE" ? words(eStringID::QUOR_STR_LBL_HARD_INFO_LTE_CONNECT)
+                            : status.activeNetwork == "LTE" ? textOf(eStringID::QUOR_STR_LBL_HARD_INFO_LTE_CONNECT)
                                                             : "";
     facts = {{"name", status.name},
              {"model", status.modelNumber.trimmed()},

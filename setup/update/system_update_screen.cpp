@@ -109,7 +109,7 @@ Task<> Screen::apply()
     else if (change.phase() == SettingChange::ERROR_PHASE::GET_BEFORE_PUT)
         co_await change.tellOwner();
     else
-        co_await tell({.desc = words(eStringID::QUOR_STR_ERR_GENERAL_SYSTEM_ERR)});
+        co_await tell({.desc = textOf(eStringID::QUOR_STR_ERR_GENERAL_SYSTEM_ERR)});
     default_setting_auto = robotHas;
     select_auto = robotHas;
 }

@@ -305,7 +305,7 @@ Task<> View::celebrate()
 
 Task<> View::tellTimeOut()
 {
-    co_await tell({.desc = words(eStringID::QUOR_STR_ERR_SYSUPD_FAIL_UPDATE)});
+    co_await tell({.desc = textOf(eStringID::QUOR_STR_ERR_SYSUPD_FAIL_UPDATE)});
 }
 
 Task<bool> View::readStatus()

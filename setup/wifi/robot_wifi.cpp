@@ -96,7 +96,7 @@ Task<std::optional<SsidList>> RobotWifi::SsidScan()
         co_return std::nullopt;
     co_await GetRobotsSystemStatus();
     if (!status().firmwareVersion.isEmpty())
-        Setup::app().SetRobotFirmwareVersion(m_cdid, status().firmwareVersion);
+        app().SetRobotFirmwareVersion(m_cdid, status().firmwareVersion);
     co_return CreateSsidList();
 }
 

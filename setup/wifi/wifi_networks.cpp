@@ -57,10 +57,9 @@ QList<QVariantMap> rowsOf(const SsidList &list)
 Task<bool> warnOfOpenNetwork(bool connectsAtOnce)
 {
     using enum eStringID;
-    using Setup::words;
-    Dialog warning{words(QUOR_STR_GUD_WIFI_SSID_1_NOSECURITY), words(QUOR_STR_GUD_WIFI_SSID_1_NOSECURITY_NOTE)};
+    Dialog warning{textOf(QUOR_STR_GUD_WIFI_SSID_1_NOSECURITY), textOf(QUOR_STR_GUD_WIFI_SSID_1_NOSECURITY_NOTE)};
     if (connectsAtOnce)
-        warning.yesLabel = words(QUOR_STR_BTN_WIFI_STUS_CONNECTION);
+        warning.yesLabel = textOf(QUOR_STR_BTN_WIFI_STUS_CONNECTION);
     return Setup::ask(warning);
 }
 

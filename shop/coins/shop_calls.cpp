@@ -6,15 +6,6 @@
 #include "ui/popups/dialog_managers.h"
 
 namespace Shop {
-namespace {
-
-QString text(eStringID id)
-{
-    return quor00_TextManager::GetLocalizeText(id);
-}
-
-} // namespace
-
 Coins Coins::of(const std::optional<ShopBalance> &balance)
 {
     return balance ? Coins{balance->currency.value_or(0), balance->freeCurrency.value_or(0)} : Coins();
@@ -41,15 +32,15 @@ Task<std::optional<ItemPurchase>> buyItem(QString productId, int count, Coins co
 
 Task<> tellTraded()
 {
-    co_await SimplePopupSquareManager::Instance().Tell({.desc = text(eStringID::QUOR_STR_GUD_SHOP_INTRO_03)});
+    co_await SimplePopupSquareManager::Instance().Tell({.desc = textOf(eStringID::QUOR_STR_GUD_SHOP_INTRO_03)});
 }
 
 Task<bool> offerCoinShop(bool reportsAnswer)
 {
     const bool wantsCoins =
-        co_await SimplePopupSquareManager::Instance().Ask({.title = text(eStringID::QUOR_STR_ERR_SHOP_SWAP),
-                                                           .desc = text(eStringID::QUOR_STR_ERR_SHOP_SWAP_NOTE),
-                                                           .yesLabel = text(eStringID::QUOR_STR_BTN_SHOP_PURCHASE)});
+        co_await SimplePopupSquareManager::Instance().Ask({.title = textOf(eStringID::QUOR_STR_ERR_SHOP_SWAP),
+                                                           .desc = textOf(eStringID::QUOR_STR_ERR_SHOP_SWAP_NOTE),
+                                                           .yesLabel = textOf(eStringID::QUOR_STR_BTN_SHOP_PURCHASE)});
     if (reportsAnswer)
         ActionLogController::Instance().LogScreenView(wantsCoins ? "1004/905/208" : "1004/905/209");
     co_return wantsCoins;
@@ -58,7 +49,7 @@ Task<bool> offerCoinShop(bool reportsAnswer)
 Task<> tellError(eStringID message)
 {
     if (auto *popup = Util::Utility::GetErrorPopupManager())
-        co_await popup->Tell(ErrorPopup_Manager::eGeneric, text(message));
+        co_await popup->Tell(ErrorPopup_Manager::eGeneric, textOf(message));
 }
 
 } // namespace Shop

@@ -47,7 +47,7 @@ TEST_F(DepartmentStore, AFloorOpensAfterItsDownloadInBothLanguages)
         enterFloor("FashionFloor");
         shot("floor_" + language);
         const QVariantMap row = popup().rows->value(1).toMap();
-        EXPECT_NE(popup().iconOf(1), FeedUtility::GetDefaultItemProductIcon());
+        EXPECT_NE(popup().iconOf(1, true), FeedUtility::GetDefaultItemProductIcon());
         choose("Buy " + row["name"].toString());
         shot("trade_" + language);
         pressBack();

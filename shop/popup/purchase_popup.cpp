@@ -12,16 +12,11 @@ using PurchaseFeedDefine::ItemProductType;
 
 namespace {
 
-QString text(eStringID id)
-{
-    return quor00_TextManager::GetLocalizeText(id);
-}
-
 QStringList captionsOf(const auto &table)
 {
     QStringList captions;
     for (const auto &row : table)
-        captions.append(text(row.stringID));
+        captions.append(textOf(row.stringID));
     return captions;
 }
 
@@ -40,7 +35,7 @@ void PurchasePopupController::Open(Opening opening)
 
 void PurchasePopupController::turnToCoinShop()
 {
-    m_opening.title = text(eStringID::QUOR_STR_LBL_SHOP_COIN_SCRN_NAME);
+    m_opening.title = textOf(eStringID::QUOR_STR_LBL_SHOP_COIN_SCRN_NAME);
     m_opening.dispTypes = {DispType::Currency};
     m_opening.itemProdTypes.clear();
     m_opening.itemProdIds.clear();
@@ -266,8 +261,8 @@ void PurchasePopupController::CreatePurchaseContentList(bool isFiltered)
     // Wearables leave the list when they are bought, so a filter finds none of what the owner has already.
     const bool ownsThemAll = !m_purchaseItemEmpty && ItemProdTypes().contains(ItemProductType::Accessory);
     emptyMessage = !m_rows.isEmpty() || (!m_resItemProduct && !m_resCurrencyProduct) ? QString()
-                   : ownsThemAll ? text(eStringID::QUOR_STR_GUD_SHOP_NO_DATA_PURCHASED)
-                                 : text(eStringID::QUOR_STR_GUD_SHOP_NO_DATA);
+                   : ownsThemAll ? textOf(eStringID::QUOR_STR_GUD_SHOP_NO_DATA_PURCHASED)
+                                 : textOf(eStringID::QUOR_STR_GUD_SHOP_NO_DATA);
 
     QVariantList views;
     for (const Row &row : std::as_const(m_rows))
@@ -290,7 +285,7 @@ QVariantMap PurchasePopupController::viewOf(const Row &row) const
                 {"detail", pack->detail},
                 {"price", IAPStoreListener::Instance().GetPriceString(pack->productId)}};
     }
-    return {{"kind", "label"}, {"name", text(std::get<eStringID>(row))}};
+    return {{"kind", "label"}, {"name", textOf(std::get<eStringID>(row))}};
 }
 
 QImage PurchasePopupController::iconOf(int row, bool) const

@@ -14,7 +14,6 @@ public:
     void ChangeSubMenuStateToAppear() { change(Appear); }
     void ChangeSubMenuStateToDisappear() { change(Disappear); }
     void ChangeSubMenuStateToHidden() { change(Hidden); }
-    State currentState() const { return m_state; }
 
 protected:
     void start() override { ChangeSubMenuStateToHidden(); }

@@ -13,8 +13,3 @@ inline void speakJapanese()
 {
     quor00_TextManager::setSystemLanguage(quor00_TextManager::eLanguage::Japanese);
 }
-
-inline QString textOf(eStringID id)
-{
-    return quor00_TextManager::GetLocalizeText(id);
-}

@@ -110,9 +110,7 @@ Task<> Profile::editBirthday()
 void Profile::setBirthday(std::optional<BirthDayData> date)
 {
     birthday_data = date;
-    birthDayText = !date                                  ? QString()
-                   : Dates::CanShowOwnerDateOfBirthYear() ? date->ToYYYYMMDD()
-                                                          : date->ToMMDD();
+    birthDayText = !date ? QString() : Dates::CanShowOwnerDateOfBirthYear() ? date->ToYYYYMMDD() : date->ToMMDD();
 }
 
 void Profile::OnClickLaterSetting()

@@ -48,18 +48,14 @@ const PageData TUTORIAL_DATA_LIST[] = {
 };
 // clang-format on
 
-QString cdid()
-{
-    return GlobalParams::GetInstance().cdid();
-}
-
 } // namespace
 
 Task<> Guide::setUp()
 {
     const LoadingGuard loading;
-    const QString language = cdid().isEmpty() ? UserRegion::UserRegionToBCP47(UserRegion::GetCurrRegion())
-                                              : co_await Util::APIUtility::StartCheckingRobotLanguage(cdid());
+    const QString language = app().cdid().isEmpty()
+                                 ? UserRegion::UserRegionToBCP47(UserRegion::GetCurrRegion())
+                                 : co_await Util::APIUtility::StartCheckingRobotLanguage(app().cdid());
     robot_language = quor00_TextManager::BCP47ToLanguage(language);
     QVariantList items;
     for (const auto &[title, pages] : TUTORIAL_DATA_LIST) {
@@ -102,14 +98,14 @@ void Guide::SetPage(int page)
     const Page &shown = TUTORIAL_DATA_LIST[tutorial_num].pages.begin()[page];
     now_page = page;
     picture = QString(shown.picture);
-    text = wordsOf(shown.text);
+    text = textOf(shown.text);
 }
 
 // Voice commands are quoted as the robot understands them, whatever the app's language.
-QString Guide::wordsOf(eStringID page) const
+QString Guide::textOf(eStringID page) const
 {
     if (page == QUOR_STR_GUD_TUTORIAL_TUTORIAL_0404
-        && RobotFirmwareVersion::IsPhotoShootEnabledSettingAvailableRobot(cdid()))
+        && RobotFirmwareVersion::IsPhotoShootEnabledSettingAvailableRobot(app().cdid()))
         page = QUOR_STR_GUD_TUTORIAL_TUTORIAL_0404_V1_1_0;
 
     static const QRegularExpression command(R"(\[(REPL_MIVO_\w+)\])");

@@ -30,7 +30,7 @@ protected:
 private:
     Task<> setUp();
     void SetPage(int page);
-    QString wordsOf(eStringID page) const;
+    QString textOf(eStringID page) const;
 
     quor00_TextManager::eLanguage robot_language = quor00_TextManager::eLanguage::English;
 };

@@ -146,6 +146,7 @@ TEST_F(SystemSettings, WhatTheRobotReportsIsShownAndNotTheWish)
     paste("PronunciationInputField", "こむぎ");
     sendEnteredName();
     ASSERT_TRUE(confirm(QUOR_STR_ERR_REGST_FAIL_APPLY_CONF));
+    advance(1);
     EXPECT_EQ(language(), "en-US");
     EXPECT_EQ(app().GetCurrentRobotInfo().name, "Mochi");
 }

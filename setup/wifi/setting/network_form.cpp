@@ -5,7 +5,6 @@
 #include "ui/widgets/ip_address_validator.h"
 
 using enum eStringID;
-using Setup::words;
 
 namespace {
 
@@ -42,13 +41,13 @@ void NetworkForm::onClick_IpSettingDhcp()
 
 Task<> NetworkForm::askName()
 {
-    textPopup->Setup(ssid, {}, words(QUOR_STR_LBL_WIFI_SSID_1_SSID), false, {}, {}, longestName);
+    textPopup->Setup(ssid, {}, textOf(QUOR_STR_LBL_WIFI_SSID_1_SSID), false, {}, {}, longestName);
     ssid = (co_await textPopup->Ask()).value_or(ssid);
 }
 
 Task<> NetworkForm::askPassword()
 {
-    passwordPopup->Setup(m_password, {}, words(QUOR_STR_LBL_WIFI_SSID_1_PASSWORD), !showsPassword, {}, {},
+    passwordPopup->Setup(m_password, {}, textOf(QUOR_STR_LBL_WIFI_SSID_1_PASSWORD), !showsPassword, {}, {},
                          longestPassword);
     setPassword((co_await passwordPopup->Ask()).value_or(m_password));
 }

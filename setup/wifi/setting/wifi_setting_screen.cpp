@@ -185,8 +185,8 @@ Task<SsidList> Screen::scanWithPhone()
         list = co_await SSIDManager::GetSSIDList();
     loading.reset();
     if (list.isEmpty()) {
-        co_await tell({.desc = words(isAllowed ? QUOR_STR_ERR_WIFI_SSID_2_PHONE_PERMISSION
-                                               : QUOR_STR_ERR_WIFI_SSID_2_AND_PERMISSION_LOCATION)});
+        co_await tell({.desc = textOf(isAllowed ? QUOR_STR_ERR_WIFI_SSID_2_PHONE_PERMISSION
+                                                : QUOR_STR_ERR_WIFI_SSID_2_AND_PERMISSION_LOCATION)});
     }
     co_return list;
 }
@@ -235,7 +235,7 @@ Task<> Screen::takeQrRoute()
 {
     const LoadingGuard loading;
     const bool speaksEnglish = co_await Util::APIUtility::StartCheckingRobotLanguage(m_robot.cdid()) == "en-US";
-    phrase = words(speaksEnglish ? QUOR_STR_GUD_WIFI_SSID_2_INTRO_01_ENGLISH : QUOR_STR_GUD_WIFI_SSID_2_INTRO_01);
+    phrase = textOf(speaksEnglish ? QUOR_STR_GUD_WIFI_SSID_2_INTRO_01_ENGLISH : QUOR_STR_GUD_WIFI_SSID_2_INTRO_01);
     LoadScreen(Screens::WifiQrPhrase);
 }
 

@@ -144,7 +144,7 @@ Task<> Screen::pushButton()
 Task<> Screen::tellFailure()
 {
     scene = SCENE_TOP;
-    co_await tell({.desc = words(eStringID::QUOR_STR_ERR_WIFI_CONF_CONNECT_FAIL)});
+    co_await tell({.desc = textOf(eStringID::QUOR_STR_ERR_WIFI_CONF_CONNECT_FAIL)});
     GoToScene(Screens::RobotSettings);
 }
 
