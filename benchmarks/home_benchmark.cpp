@@ -84,6 +84,8 @@ BENCHMARK(spokenHome)
     takeTodaysStamp(owner);
     owner.enter("1004_home");
     owner.secondsUntil([] { return !world().findByType<quor_1004_home_SceneManager>()->isBusy(); });
+    owner.wait(1); // Until the loading icon has gone.
+    bench.window.show(); // Of a hidden window, Qt tells that all in it is hidden.
     QStringList told;
     const auto tellChildren = [&] {
         told.clear();
@@ -94,7 +96,7 @@ BENCHMARK(spokenHome)
         }
     };
     bench.report("A screen reader's question for all that home shows", bench.time(tellChildren), 20, "ms");
-    bench.require(told.contains("News"), "the buttons have names");
+    bench.require(told.contains("ごはん"), "the buttons have names");
 }
 
 BENCHMARK(coveredView)
