@@ -5,24 +5,29 @@
 #include "security/service/robot_hold.h"
 
 #include <QAccessible>
-#include <QWindow>
+#include <QQuickWindow>
 
-FrameBeat::FrameBeat(QWindow &window, World &world)
+FrameBeat::FrameBeat(QQuickWindow &window, World &world)
 {
     setTimerType(Qt::PreciseTimer);
     callOnTimeout([this, &world] {
         constexpr double longestFrame = 0.1; // After a stall the app goes on where it was, instead of jumping.
-        constexpr int backgroundRate = 10, calmRate = 20;
+        constexpr int backgroundRate = 10;
         if (m_isInBackground && !RobotHold::isAny())
             return stop();
         const double passed = double(m_sinceFrame.nsecsElapsed()) / 1e9;
         m_sinceFrame.start();
         world.step(std::min(passed, longestFrame));
-        // A screen reader asks one thing at a time, and each has to wait for the frame that is being drawn.
-        const int usual = QAccessible::isActive() ? calmRate : world.shared<FrameRate>().target;
-        const int rate = m_isInBackground ? backgroundRate : usual;
+        const int rate = m_isInBackground ? backgroundRate : world.shared<FrameRate>().target;
         if (const int wanted = 1000 / rate; wanted != interval())
             setInterval(wanted);
+    });
+
+    // A screen reader asks one thing at a time. Where drawing is slow, it would get one answer a frame.
+    connect(&window, &QQuickWindow::frameSwapped, this, [this] {
+        constexpr int pauseMs = 10;
+        if (QAccessible::isActive() && isActive() && remainingTime() < pauseMs)
+            start(pauseMs);
     });
 
     const auto follow = [this, &world](QWindow::Visibility visibility) {

@@ -52,7 +52,7 @@ TEST_F(SpokenControls, TellTheirRoleAndStateAndLeaveTheTreeUnderAPopup)
     const std::function<QStringList(QAccessibleInterface *)> spoken = [&](QAccessibleInterface *element) {
         QStringList found;
         const QString name = element->text(QAccessible::Name);
-        if (!name.isEmpty() && !element->state().invisible && qobject_cast<QQuickItem *>(element->object())) {
+        if (!name.isEmpty() && qobject_cast<QQuickItem *>(element->object())) {
             found.append(name + ' ' + QMetaEnum::fromType<QAccessible::Role>().valueToKey(element->role())
                          + (element->state().disabled ? " disabled" : "") + (element->state().checked ? " on" : ""));
         }
