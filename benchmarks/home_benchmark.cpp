@@ -84,7 +84,7 @@ BENCHMARK(spokenHome)
     takeTodaysStamp(owner);
     owner.enter("1004_home");
     owner.secondsUntil([] { return !world().findByType<quor_1004_home_SceneManager>()->isBusy(); });
-    owner.wait(1); // Until the loading icon has gone.
+    owner.wait(1);       // Until the loading icon has gone.
     bench.window.show(); // Of a hidden window, Qt tells that all in it is hidden.
     QStringList told;
     const auto tellChildren = [&] {

@@ -8,8 +8,8 @@
 
 namespace {
 
-// What Qt tells a screen reader of a window or an item, but without what is hidden in it. To find out where the focus is,
-// a reader asks about everything, one by one, and between two answers the app may draw a frame.
+// What Qt tells a screen reader of a window or an item, but without what is hidden in it. To find out where the focus
+// is, a reader asks about everything, one by one, and between two answers the app may draw a frame.
 class Spoken : public QAccessibleInterface {
 public:
     explicit Spoken(QAccessibleInterface *qts) : m_object(qts->object()), m_qts(QAccessible::uniqueId(qts)) {}
@@ -95,7 +95,8 @@ QSet<const QObject *> newItems;
 void addNewItem(const QObject *item)
 {
     if (newItems.isEmpty())
-        QMetaObject::invokeMethod(qApp, [] { newItems.clear(); }, Qt::QueuedConnection);
+        QMetaObject::invokeMethod(
+            qApp, [] { newItems.clear(); }, Qt::QueuedConnection);
     newItems.insert(item);
 }
 
