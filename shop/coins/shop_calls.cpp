@@ -6,6 +6,7 @@
 #include "ui/popups/dialog_managers.h"
 
 namespace Shop {
+
 Coins Coins::of(const std::optional<ShopBalance> &balance)
 {
     return balance ? Coins{balance->currency.value_or(0), balance->freeCurrency.value_or(0)} : Coins();
