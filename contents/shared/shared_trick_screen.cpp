@@ -78,14 +78,13 @@ Task<bool> SharedTrickScreen::showTrick(QString sharerCdid, QString cmid)
 
 void SharedTrickScreen::showInformation(int likeCount)
 {
-    const auto text = [](eStringID id) { return quor00_TextManager::GetLocalizeText(id); };
     const ContentNames names =
         SharedBehaviorUtil::GetContentName(*DetailResponse, quor00_TextManager::GetSystemLanguage())
             .value_or(ContentNames());
     pronunciation = names.pronunciation;
-    description = text(QUOR_STR_GUD_ACT_SHARE_EXPLANATION) + names.description + "\n\n"
-                  + text(QUOR_STR_GUD_ACT_SHARE_CREATER) + DetailResponse->author + '\n'
-                  + text(QUOR_STR_GUD_ACT_DETAIL_NICE) + QString::number(likeCount);
+    description = textOf(QUOR_STR_GUD_ACT_SHARE_EXPLANATION) + names.description + "\n\n"
+                  + textOf(QUOR_STR_GUD_ACT_SHARE_CREATER) + DetailResponse->author + '\n'
+                  + textOf(QUOR_STR_GUD_ACT_DETAIL_NICE) + QString::number(likeCount);
     icon = DetailResponse->behaviors.value(0).iconBase64;
     showsInformation = true;
 }

@@ -13,15 +13,14 @@ void SkinPage::Open(const eyesDetails &entry)
 {
     constexpr eStringID genre_tbl_[] = {QUOR_STR_BTN_ACTION_STANDERD, QUOR_STR_BTN_ACTION_PURCHASE,
                                         QUOR_STR_LBL_EYE_DETAIL_DELIVERY};
-    const auto text = [](eStringID id) { return quor00_TextManager::GetLocalizeText(id); };
     const Skin &skin = (Now_eyesDetails = entry).Eyes;
     name = skin.GetName();
     icon = skin.iconBase64;
-    genre = text(genre_tbl_[skin.genre]);
+    genre = textOf(genre_tbl_[skin.genre]);
     description = skin.GetDescription();
-    credits = text(QUOR_STR_GUD_EYE_DETAIL_CREATER) + skin.author + '\n' + text(QUOR_STR_GUD_EYE_DETAIL_DATE_GET)
-              + skin.date + '\n' + text(QUOR_STR_GUD_ACT_DETAIL_FINISH) + skin.version + "\n\n"
-              + text(QUOR_STR_GUD_ACT_DETAIL_COPYRIGHT) + skin.copyright;
+    credits = textOf(QUOR_STR_GUD_EYE_DETAIL_CREATER) + skin.author + '\n' + textOf(QUOR_STR_GUD_EYE_DETAIL_DATE_GET)
+              + skin.date + '\n' + textOf(QUOR_STR_GUD_ACT_DETAIL_FINISH) + skin.version + "\n\n"
+              + textOf(QUOR_STR_GUD_ACT_DETAIL_COPYRIGHT) + skin.copyright;
     isInUse = entry.Type != eyesDetails::LIST_SELECT;
     offersUpdate = entry.Type == eyesDetails::DEFAULT_UPDATE || entry.Type == eyesDetails::NON_DEFAULT_UPDATE;
 }

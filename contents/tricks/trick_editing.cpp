@@ -46,16 +46,15 @@ void TrickEditing::closeLearnMenu()
 
 TrickWordsEditor::Rules TrickEditing::rulesFor(Field field, bool isJapanese)
 {
-    const auto text = [](eStringID id) { return quor00_TextManager::GetLocalizeText(id); };
     if (field == Field::Description) {
-        return {.title = text(QUOR_STR_GUD_ACT_DETAIL_EXPLANATION),
+        return {.title = textOf(QUOR_STR_GUD_ACT_DETAIL_EXPLANATION),
                 .limit = isJapanese ? 100 : 200,
                 .filter = ValidateBehaviorDescriptionInputField};
     }
-    return {.title = text(QUOR_STR_LBL_ACT_RENAM_RENAME),
-            .guide =
-                text(QUOR_STR_GUD_ACT_DETAIL_TEACH_RENAME) + '\n'
-                + text(isJapanese ? QUOR_STR_GUD_ACT_DETAIL_TEACH_RENAME_JP : QUOR_STR_GUD_ACT_DETAIL_TEACH_RENAME_EN),
+    return {.title = textOf(QUOR_STR_LBL_ACT_RENAM_RENAME),
+            .guide = textOf(QUOR_STR_GUD_ACT_DETAIL_TEACH_RENAME) + '\n'
+                     + textOf(isJapanese ? QUOR_STR_GUD_ACT_DETAIL_TEACH_RENAME_JP
+                                         : QUOR_STR_GUD_ACT_DETAIL_TEACH_RENAME_EN),
             .minLength = isJapanese ? 2 : 3,
             .limit = isJapanese ? 20 : 30,
             .filter = isJapanese ? ValidateBehaviorNameInputField_JP : ValidateBehaviorNameInputField_EN,

@@ -54,11 +54,10 @@ void TrickPage::showWords()
 
 QString TrickPage::CreateAnotherText() const
 {
-    const auto text = [](eStringID id) { return quor00_TextManager::GetLocalizeText(id); };
-    QStringList lines{text(QUOR_STR_GUD_EYE_DETAIL_CREATER) + m_Details->author};
+    QStringList lines{textOf(QUOR_STR_GUD_EYE_DETAIL_CREATER) + m_Details->author};
     if (!quor_1022_installable_read::IsLearnedType(m_Details->BehaviorType)) {
-        lines << text(QUOR_STR_GUD_ACT_DETAIL_FINISH) + m_Details->version
-              << text(QUOR_STR_GUD_ACT_DETAIL_COPYRIGHT) + m_Details->copyright;
+        lines << textOf(QUOR_STR_GUD_ACT_DETAIL_FINISH) + m_Details->version
+              << textOf(QUOR_STR_GUD_ACT_DETAIL_COPYRIGHT) + m_Details->copyright;
     }
     return lines.join("\n\n");
 }

@@ -180,18 +180,17 @@ Task<> quor_1009_news_NewsManager::slideSubMenu(bool in)
 void quor_1009_news_NewsManager::OnClick_ReadAllMessage()
 {
     using enum eStringID;
-    const auto text = [](eStringID id) { return quor00_TextManager::GetLocalizeText(id); };
     const auto onYes = [=, this] {
         logSubMenu("/001/001");
         ReadAllMessages();
         closeSubMenu();
-        MessagePopupManager::Instance().Setup(text(QUOR_STR_GUD_NOTICE_FINISH_ALL_READ), false);
+        MessagePopupManager::Instance().Setup(textOf(QUOR_STR_GUD_NOTICE_FINISH_ALL_READ), false);
         MessagePopupManager::Instance().ShowHide(3);
     };
     logSubMenu("/001");
     auto &question = SimplePopupSquareManager::Instance();
-    question.SetupWithButtonLabel(text(QUOR_STR_GUD_NOTICE_ALL_READ), {}, text(QUOR_STR_BTN_NOTICE_ALL_READ_ST),
-                                  text(QUOR_STR_BTN_GENERAL_CANCEL), onYes, [] { logSubMenu("/001/002"); });
+    question.SetupWithButtonLabel(textOf(QUOR_STR_GUD_NOTICE_ALL_READ), {}, textOf(QUOR_STR_BTN_NOTICE_ALL_READ_ST),
+                                  textOf(QUOR_STR_BTN_GENERAL_CANCEL), onYes, [] { logSubMenu("/001/002"); });
     question.Show();
 }
 

@@ -55,10 +55,9 @@ Task<bool> writeLeaf(QString cdid, Leaf leaf, bool on)
 Task<bool> askToRetry()
 {
     using enum eStringID;
-    const auto text = [](eStringID id) { return quor00_TextManager::GetLocalizeText(id); };
-    return SimplePopupNormalManager::Instance().Ask({.descCenter = text(QUOR_STR_ERR_STARTUP_FAIL_APPLY_CONF),
-                                                     .yesLabel = text(QUOR_STR_BTN_STARTUP_RETRY),
-                                                     .noLabel = text(QUOR_STR_BTN_STARTUP_CANCEL)});
+    return SimplePopupNormalManager::Instance().Ask({.descCenter = textOf(QUOR_STR_ERR_STARTUP_FAIL_APPLY_CONF),
+                                                     .yesLabel = textOf(QUOR_STR_BTN_STARTUP_RETRY),
+                                                     .noLabel = textOf(QUOR_STR_BTN_STARTUP_CANCEL)});
 }
 
 } // namespace
