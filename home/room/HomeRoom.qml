@@ -20,7 +20,14 @@ Item {
     signal tvTouched(bool isDown)
 
     component RugRing: Solid { surface.lighting: PrincipledMaterial.NoLighting }
-    component RoomWindow: Painted { y: 87; size: Qt.size(92, 92); picture: "home_window"; isCutOut: true }
+    component RoomWindow: Painted {
+        y: 87
+        size: Qt.size(92, 92)
+        picture: outdoors.picture
+        isCutOut: true
+
+        RoomWindowView { id: outdoors }
+    }
     component Portraits: Painted { y: 78; size: Qt.size(96, 48); picture: "home_portraits"; isCutOut: true }
 
     TouchLayer { anchors.fill: parent; camera: rig.camera; background: background }

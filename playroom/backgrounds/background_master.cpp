@@ -21,6 +21,11 @@ struct SaveData {
     std::optional<WeatherMaster> weatherEachData = sunny;
     JSON_RECORD(lastWeatherDecideTime, latestWeatherScheduleId, weatherEachData)
 
+    bool isOf(const QDateTime &now) const
+    {
+        return Util::DateUtility::ToLocalDateTime(lastWeatherDecideTime).date() == now.date();
+    }
+
     static SaveData Load()
     {
         const QString text = PlayerPref_Manager::GetString(key);
@@ -149,8 +154,7 @@ std::optional<WeatherMaster> BackgroundMasterData::GetNowWeatherEachMasterData()
     const WeatherSchedule schedule = found == schedules.end() ? WeatherSchedule{"", {}, {}} : *found;
 
     const SaveData saved = SaveData::Load();
-    if (Util::DateUtility::ToLocalDateTime(saved.lastWeatherDecideTime).date() == now.date()
-        && saved.latestWeatherScheduleId == schedule.id)
+    if (saved.isOf(now) && saved.latestWeatherScheduleId == schedule.id)
         return saved.weatherEachData;
 
     QList<RandomLotCandidate<QString>> shares;
@@ -161,6 +165,12 @@ std::optional<WeatherMaster> BackgroundMasterData::GetNowWeatherEachMasterData()
                                         SaveData{Util::DateUtility::ToUnixTime(now), schedule.id, weather});
     PlayerPref_Manager::Save();
     return weather;
+}
+
+std::optional<WeatherMaster> BackgroundMasterData::weatherOfToday()
+{
+    const SaveData saved = SaveData::Load();
+    return saved.isOf(GetLocalDateTime()) ? saved.weatherEachData : std::nullopt;
 }
 
 } // namespace quor_06_play

@@ -98,6 +98,8 @@ struct BackgroundMasterData {
     std::optional<EffectMaster> GetNowEffectEachMasterData() const;
     // Drawn once a day, and again when another schedule begins.
     std::optional<WeatherMaster> GetNowWeatherEachMasterData() const;
+    // None before it is drawn.
+    static std::optional<WeatherMaster> weatherOfToday();
 };
 
 } // namespace quor_06_play
