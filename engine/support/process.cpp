@@ -56,6 +56,9 @@ void prepareProcess()
     // frames for later.
     constexpr int separateBlocksFrom = 128 << 10;
     mallopt(M_MMAP_THRESHOLD, separateBlocksFrom);
+    // Set by hand, that limit makes it give the smallest rest back at once: a drawn frame's, sixty times a second.
+    constexpr int restToKeep = 32 << 20;
+    mallopt(M_TRIM_THRESHOLD, restToKeep);
     // The threaded render loop would bring an animation driver of its own, beside the world's.
     qputenv("QSG_RENDER_LOOP", "basic");
     // Qt would hold a finger's moves back until it draws, which is after the frame that wants them.
