@@ -1,7 +1,7 @@
 #include "app/closing.h"
 
 #include "engine/scene/world.h"
-#include "security/service/robot_hold.h"
+#include "owner/robots/robot_hold.h"
 
 #include <QGuiApplication>
 #include <QSocketNotifier>

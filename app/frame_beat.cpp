@@ -2,7 +2,7 @@
 
 #include "engine/scene/frame_rate.h"
 #include "engine/scene/world.h"
-#include "security/service/robot_hold.h"
+#include "owner/robots/robot_hold.h"
 
 #include <QAccessible>
 #include <QQuickWindow>

@@ -6,6 +6,7 @@
 #include "owner/links/deep_link_manager.h"
 #include "owner/push/fcm_controller.h"
 #include "owner/robots/agreement_requests.h"
+#include "owner/robots/robot_hold.h"
 #include "owner/robots/status_pollers.h"
 #include "server/device/device_messages.h"
 #include "server/legacy/quor_processor.h"
@@ -127,6 +128,7 @@ Task<SignIn::SignInResult> SignIn::SignInCoroutine(std::function<void()> retryAc
 {
     GlobalParams &state = GlobalParams::GetInstance();
     state.setCuid(quorProcessor::GetCuidByIdtoken(shared<quorAPIParam>().idToken).value_or(""));
+    RobotHold::unlockMapsLeftBehind();
     reportLaunch();
 
     const bool readsRobots = robotsDecideTheFirstScreen();

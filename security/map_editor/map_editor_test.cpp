@@ -1,3 +1,4 @@
+#include "owner/robots/robot_hold.h"
 #include "security/testing/security_fixture.h"
 
 namespace {
@@ -126,6 +127,43 @@ TEST_F(MapEditor, NoWayOutLeavesTheRobotSitting)
         leave();
         expectAllUndone();
     }
+}
+
+TEST_F(MapEditor, ALockThatTheAppLeftBehindEndsWhenItsOwnerIsBackAndNeverEndsANewerOne)
+{
+    const auto crash = [this] {
+        cloud.switches.fail("map_lock", 503);
+        restartApp();
+        wait(1);
+        cloud.switches.clear();
+        speakEnglish();
+    };
+    edit();
+    crash();
+    app().setCuid("somebody-else");
+    RobotHold::unlockMapsLeftBehind();
+    wait(4);
+    EXPECT_TRUE(patrol("isMapLocked").flag());
+    signInOwner();
+    expectRobotFree();
+
+    await(RiRode::SignIn::SetupRobotInfoCoroutine());
+    edit();
+    crash();
+    cloud.switches.fail("map_lock", 503, 2);
+    signInOwner();
+    await(RiRode::SignIn::SetupRobotInfoCoroutine());
+    edit();
+    wait(60);
+    EXPECT_TRUE(patrol("isMapLocked").flag());
+    back();
+    expectRobotFree();
+
+    patrol("isMapLocked").set(true); // From another phone.
+    crash();
+    signInOwner();
+    wait(4);
+    EXPECT_TRUE(patrol("isMapLocked").flag());
 }
 
 TEST_F(MapEditor, AFailedOpeningOrLockIsUndone)

@@ -1,6 +1,6 @@
+#include "owner/robots/robot_hold.h"
 #include "security/persons/person_page.h"
 #include "security/service/patrol_dialogs.h"
-#include "security/service/robot_hold.h"
 #include "server/device/device_messages.h"
 #include "server/rest/robot_requests.h"
 #include "ui/loading/loading_icon.h"

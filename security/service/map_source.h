@@ -1,7 +1,7 @@
 #pragma once
 
+#include "owner/robots/robot_hold.h"
 #include "security/service/patrol_helpers.h"
-#include "security/service/robot_hold.h"
 
 // The current robot's map for one screen: it keeps the robot uploading, polls while somebody listens, locks the map
 // for a change and watches for the change to show.

@@ -2,7 +2,7 @@
 
 #include "core/texts/string_id.h"
 #include "engine/scene/world.h"
-#include "security/service/robot_hold.h"
+#include "owner/robots/robot_hold.h"
 
 // The live stream of the current robot's camera, as far as the video server is concerned. Playing it is the screen's.
 //

@@ -1,6 +1,7 @@
 #include "setup/wifi/robot_wifi.h"
 
 #include "core/json/json.h"
+#include "owner/robots/robot_hold.h"
 #include "server/device/device_messages.h"
 #include "server/legacy/quor_processor.h"
 #include "server/queue/api_controller.h"
@@ -122,6 +123,7 @@ Task<RobotWifi::State> RobotWifi::ConnectWifi_Proc(QString message, QString attr
         co_return State::Failed;
     const SystemStatus::WifiNetwork network = status().wifiNetwork;
     m_networkBefore = stateNamed(network.status) == State::Connected ? network.ssid : QString();
+    co_await RobotHold::stopCancellingPairing(m_cdid);
     if (!co_await tell(message, attributes))
         co_return State::Failed;
     co_return co_await ConnectWifi_Wait(Connect_timeout);
@@ -146,7 +148,9 @@ Task<RobotWifi::State> RobotWifi::ConnectWifi_Wait(double limit)
 
 Task<> RobotWifi::ConnectCancelApiWps()
 {
-    co_await tell("cancelWPS");
+    const ApiProc last = co_await RobotHold::pairing(m_cdid).letGoAndWait();
+    if (last && !last->IsSuccess())
+        co_await quorAPIController::ProcGeneralErrorDialog(last);
 }
 
 Task<RobotWifi::QrState> RobotWifi::ConnectQr_Proc(E_CONNECT_TYPE type)

@@ -169,6 +169,37 @@ TEST_F(Wifi, ThePushButtonCanBeCancelled)
     EXPECT_EQ(messages("cancelWPS").size(), 1);
 }
 
+TEST_F(Wifi, ACancelIsSentUntilItIsHeardButNeverEndsANewerConnection)
+{
+    cloud.switches.robotDelay = 3;
+    const auto cancel = [this] {
+        open(Screens::WifiStatus);
+        choose(QUOR_STR_BTN_WIFI_STUS_ADD_WIFI);
+        choose(QUOR_STR_BTN_WIFI_STUS_WPS_CONF);
+        ASSERT_TRUE(sees(QUOR_STR_GUD_WIFI_WPS_1_INTRO_02));
+        cloud.switches.robotTemper = Temper::Silent;
+        holdStill();
+        pressBack();
+        cloud.switches.robotTemper = Temper::Obedient;
+    };
+    cloud.switches.fail("cancelWPS", 503, 2);
+    cancel();
+    EXPECT_TRUE(arrivesAt(Screens::WifiStatus));
+    EXPECT_EQ(messages("cancelWPS").size(), 3);
+
+    cloud.switches.fail("cancelWPS", 500);
+    cancel();
+    choose(QUOR_STR_BTN_GENERAL_OK);
+    ASSERT_TRUE(arrivesAt(Screens::WifiStatus));
+    choose("Upstairs");
+    typePassword("tennis-ball");
+    choose(QUOR_STR_BTN_WIFI_SSID_1_CONNECTION);
+    ASSERT_TRUE(waitFor([&] { return !messages("connect").isEmpty(); }));
+    cloud.switches.clear();
+    cloud.switches.robotDelay = 10;
+    EXPECT_TRUE(sees(QUOR_STR_GUD_WIFI_CONF_CONNECT_SUCS));
+}
+
 TEST_F(Wifi, AllNetworksAreForgottenByACodeForThisRobot)
 {
     speakJapanese();

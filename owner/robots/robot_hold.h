@@ -13,6 +13,13 @@ public:
     static RobotHold lockedMap(const QString &cdid);
     // The only one that outlasts the app's going to the background: the owner is busy with the robot.
     static RobotHold faceLearning(const QString &cdid);
+    // A search for a router's button, which has been begun already. It may go on without a guard.
+    static RobotHold pairing(const QString &cdid);
+    // What ends an earlier search goes out once more at most, or it would end the robot's new connection.
+    static Task<> stopCancellingPairing(QString cdid);
+    // The phone remembers each lock until it has gone: nothing else would undo it after a crash, or a last unlock that
+    // got lost. This undoes those of the owner who has just signed in.
+    static void unlockMapsLeftBehind();
 
     RobotHold() = default; // Holds nothing.
     ~RobotHold() { letGo(); }

@@ -1,13 +1,17 @@
-#include "security/service/robot_hold.h"
+#include "owner/robots/robot_hold.h"
 
+#include "core/prefs/player_pref_manager.h"
+#include "core/state/global_params.h"
 #include "server/device/remote_control_messages.h"
 
 #include <limits>
 
 struct RobotHold::State {
-    AnyRequest begin, end;
+    AnyRequest begin, end;                                  // No beginning: it has begun already.
     double lasts = std::numeric_limits<double>::infinity(); // Then the robot ends it by itself.
     bool outlastsWindow = false;
+    QString lockedRobot = {}; // To be remembered until the end has been heard.
+    QString owner = app().cuid();
 
     ApiProc beginning = {}, ending = {}; // The latest of each.
     bool isLetGo = false, isOver = false;
@@ -29,13 +33,40 @@ bool mayHaveBegun(const quorAPIProc &beginning)
 
 bool wasHeard(const quorAPIProc &ending)
 {
-    constexpr int tooManyRequests = 429;
+    constexpr int lostSession = 401, tooManyRequests = 429;
     if (ending.IsSuccess())
         return true;
     const qint64 status = ending.status();
-    return !ending.IsCancel() && !ending.IsNetworkError() && !ending.IsTimeout() && status != 0
+    return !ending.IsCancel() && !ending.IsNetworkError() && !ending.IsTimeout() && status != 0 && status != lostSession
            && status != tooManyRequests && status < 500;
 }
+
+AnyRequest cancelPairing(const QString &cdid)
+{
+    return QuorAPIRequest_PostDeviceMessage(cdid, "", "/zr/system/wireless/cancelWPS");
+}
+
+// The robots whose maps this phone has locked, by the owner who was signed in.
+struct LockedMaps {
+    static constexpr auto key = "LockedMaps";
+
+    static QStringList of(const QString &owner) { return load().value(owner); }
+    static void remember(const QString &owner, const QString &cdid, bool isLocked)
+    {
+        QMap<QString, QStringList> locked = load();
+        locked[owner].removeAll(cdid);
+        if (isLocked)
+            locked[owner].append(cdid);
+        PlayerPref_Manager::SetObjectAsJson(key, locked);
+        PlayerPref_Manager::Save();
+    }
+
+private:
+    static QMap<QString, QStringList> load()
+    {
+        return PlayerPref_Manager::GetObjectAsJson<QMap<QString, QStringList>>(key);
+    }
+};
 
 } // namespace
 
@@ -46,7 +77,9 @@ public:
     void add(const State &state)
     {
         m_states.append(state);
-        run(begin(state));
+        state->isOwed = !state->begin;
+        if (state->begin)
+            run(begin(state));
     }
     void letGo(const State &state)
     {
@@ -55,7 +88,34 @@ public:
     }
     bool isAny() const
     {
-        return std::ranges::any_of(m_states, [](const State &state) { return state->beginning && !state->isOver; });
+        return std::ranges::any_of(
+            m_states, [](const State &state) { return (state->beginning || state->isOwed) && !state->isOver; });
+    }
+
+    // Those that still send the same end. They try it once more now.
+    QList<State> hurry(const AnyRequest &end) const
+    {
+        QList<State> ending;
+        for (const State &state : m_states) {
+            if (state->isLetGo && state->end->isSameAs(*end)) {
+                state->isHurried = true;
+                ending.append(state);
+            }
+        }
+        return ending;
+    }
+    static bool haveTried(const QList<State> &ending)
+    {
+        return std::ranges::all_of(
+            ending, [](const State &state) { return state->isOver || (!state->isHurried && state->ending->IsDone()); });
+    }
+    // Whether any of them hasn't been heard.
+    static bool stop(const QList<State> &ending)
+    {
+        bool isOwed = false;
+        for (const State &state : ending)
+            isOwed |= !std::exchange(state->isOver, true);
+        return isOwed;
     }
 
 protected:
@@ -71,50 +131,47 @@ protected:
 private:
     Task<> begin(State state)
     {
-        QList<State> earlier;
-        for (const State &other : std::as_const(m_states)) {
-            if (other->isLetGo && other->end->isSameAs(*state->end)) {
-                other->isHurried = true;
-                earlier.append(other);
-            }
-        }
-        const auto hasTried = [](const State &other) {
-            return other->isOver || (!other->isHurried && other->ending->IsDone());
-        };
-        co_await until(
-            [=, this] { return state->isLetGo || (!m_isInBackground && std::ranges::all_of(earlier, hasTried)); });
+        const QList<State> earlier = hurry(state->end);
+        co_await until([=, this] { return state->isLetGo || (!m_isInBackground && haveTried(earlier)); });
         if (state->isLetGo)
             co_return;
-        for (const State &other : earlier)
-            state->isOwed |= !std::exchange(other->isOver, true);
+        state->isOwed = stop(earlier);
+        if (!state->lockedRobot.isEmpty())
+            LockedMaps::remember(state->owner, state->lockedRobot, true);
         state->beginning = quorAPIController::Instance().Request(state->begin);
     }
 
     Task<> end(State state)
     {
-        if (state->beginning) {
+        if (state->beginning)
             co_await state->beginning->WaitUntilDone();
-            if (state->isOwed || mayHaveBegun(*state->beginning))
-                co_await sendUntilHeard(state);
-        }
+        const bool isDue = state->isOwed || (state->beginning && mayHaveBegun(*state->beginning));
+        const bool isFree = isDue ? co_await sendUntilHeard(state) : state->beginning != nullptr;
+        if (isFree && !state->lockedRobot.isEmpty())
+            LockedMaps::remember(state->owner, state->lockedRobot, false);
         state->isOver = true;
         m_states.removeOne(state);
     }
 
-    static Task<> sendUntilHeard(State state)
+    // False when it was given up, or left to a later state of the kind.
+    static Task<bool> sendUntilHeard(State state)
     {
         constexpr double firstPause = 1, longestPause = 15;
         const Clock &clock = world().clock();
-        const double endsByItself = state->beginning->IAPI().GetContext().RequestStartTime + state->lasts;
-        for (double pause = firstPause; !state->isOver; pause = std::min(2 * pause, longestPause)) {
+        const double began = state->beginning ? state->beginning->IAPI().GetContext().RequestStartTime : clock.real();
+        for (double pause = firstPause; !state->isOver && app().cuid() == state->owner;
+             pause = std::min(2 * pause, longestPause)) {
             state->isHurried = false;
             state->ending = quorAPIController::Instance().RequestImm(state->end);
             co_await state->ending->WaitUntilDone();
+            if (wasHeard(*state->ending))
+                co_return !state->isOver;
             const double next = clock.real() + pause;
-            if (wasHeard(*state->ending) || next > endsByItself)
-                co_return;
+            if (next > began + state->lasts)
+                co_return false;
             co_await until([=, &clock] { return state->isHurried || state->isOver || clock.real() >= next; });
         }
+        co_return false;
     }
 
     QList<State> m_states;
@@ -140,7 +197,18 @@ RobotHold RobotHold::remoteMode(const QString &cdid)
 
 RobotHold RobotHold::lockedMap(const QString &cdid)
 {
-    return RobotHold({quorAPIRequest_DevicesMessageMapLock(cdid), quorAPIRequest_DevicesMessageMapUnlock(cdid)});
+    return RobotHold({.begin = quorAPIRequest_DevicesMessageMapLock(cdid),
+                      .end = quorAPIRequest_DevicesMessageMapUnlock(cdid),
+                      .lockedRobot = cdid});
+}
+
+void RobotHold::unlockMapsLeftBehind()
+{
+    for (const QString &cdid : LockedMaps::of(app().cuid())) {
+        const quorAPIRequest_DevicesMessageMapUnlock unlock(cdid);
+        if (RobotHolds::Instance().hurry(unlock).isEmpty()) // Otherwise it is on its way since before a restart.
+            RobotHold({.end = unlock, .lockedRobot = cdid}).letGo();
+    }
 }
 
 RobotHold RobotHold::faceLearning(const QString &cdid)
@@ -148,6 +216,19 @@ RobotHold RobotHold::faceLearning(const QString &cdid)
     constexpr int longestSeconds = 3600;
     return RobotHold({quorAPIRequest_DevicesMessageBrainPersonStart(cdid, longestSeconds),
                       quorAPIRequest_DevicesMessageBrainPersonStop(cdid), longestSeconds, true});
+}
+
+RobotHold RobotHold::pairing(const QString &cdid)
+{
+    constexpr int longestSeconds = 120;
+    return RobotHold({.end = cancelPairing(cdid), .lasts = longestSeconds, .outlastsWindow = true});
+}
+
+Task<> RobotHold::stopCancellingPairing(QString cdid)
+{
+    const auto ending = RobotHolds::Instance().hurry(cancelPairing(cdid));
+    co_await until([&] { return RobotHolds::haveTried(ending); });
+    RobotHolds::stop(ending);
 }
 
 ApiProc RobotHold::beginning() const
