@@ -282,4 +282,21 @@ TEST_F(Seasons, ABirthdayOverNewYearDressesTheRobot)
     }
 }
 
+TEST_F(Seasons, ABirthdayCakeStandsThereForItsOwnRobotOnly)
+{
+    cloud.load({"seasons"});
+    setBirthday("2023-12-31");
+    clock.setUtc({{2027, 1, 2}, {12, 0}});
+    enter();
+    const QString celebrated = app().cdid();
+    app().SetRobotInfo("friend", "Kinako", "", "2023-06-01T12:00:00Z", true, "", "", "", {});
+    for (const auto &[chosen, hasCake] : {std::pair{QString("friend"), false}, {celebrated, true}}) {
+        app().setCdid(chosen);
+        Chance::script({0, 0, 0});
+        await(master.ReExecuteAttachMivoAccessoryCommands(robot().Attachment, 1006));
+        EXPECT_EQ(world().find("party_hat") != nullptr, hasCake);
+        EXPECT_EQ(world().find("BirthdayCake") != nullptr, hasCake);
+    }
+}
+
 } // namespace

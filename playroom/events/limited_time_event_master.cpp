@@ -3,6 +3,8 @@
 #include "core/analytics/action_log_controller.h"
 #include "core/state/global_params.h"
 #include "core/time/limited_time_event_utility.h"
+#include "engine3d/ways/nav_surface.h"
+#include "playroom/events/room_resources.h"
 #include "robot3d/robot/ozle_attachment.h"
 #include "robot3d/robot/random_lot_box.h"
 
@@ -57,6 +59,23 @@ QList<Command> commandsOf(const LimitedTimeEvent &event, int sceneId)
             commands += Commands;
     }
     return commands;
+}
+
+QObjectList thingsInRoom()
+{
+    return SceneTree::subtree(quor_06_play::RoomResources::root(), SceneTree::Inactive::Included);
+}
+
+// What has come into the room since then; not its parts.
+QList<QPointer<QObject>> newcomers(const QObjectList &before)
+{
+    QList<QPointer<QObject>> things;
+    const QSet<QObject *> known(before.begin(), before.end());
+    for (QObject *thing : thingsInRoom()) {
+        if (!known.contains(thing) && known.contains(SceneTree::parent(thing)))
+            things.append(thing);
+    }
+    return things;
 }
 
 } // namespace
@@ -179,6 +198,8 @@ Task<> LimitedTimeEventMaster::ReExecuteAttachMivoAccessoryCommands(QPointer<quo
     if (!attachment || (m_nowExecuteEvent.contains(sceneId) && m_nowExecuteEvent[sceneId] == idsOf(open)))
         co_return;
     attachment->RemoveAccessoryByGroup(AccGroup::Seasonality);
+    m_nowExecuteEvent.remove(sceneId); // This run may be cut short by the next robot.
+    showOnlyThingsOf(idsOf(open));
     if (!canCelebrate())
         co_return;
     co_await loadPackagesOf(open);
@@ -190,6 +211,8 @@ void LimitedTimeEventMaster::execute(int sceneId, const EventList &events, Filte
     // The screen's own run and the one for another robot may end in either order.
     if (auto *attachment = world().findByType<quor_06_play::OZLEAttachment>())
         attachment->RemoveAccessoryByGroup(AccGroup::Seasonality);
+    if (filter == Filter::None)
+        m_birthdayThings.clear();
     for (const LimitedTimeEvent &event : events) {
         if (!std::ranges::all_of(event.assetBundleNames,
                                  [](const QString &name) { return bool(SeasonalPackages::loaded(name)); })) {
@@ -198,14 +221,27 @@ void LimitedTimeEventMaster::execute(int sceneId, const EventList &events, Filte
                 + event.eventId);
             continue;
         }
+        const QObjectList before = event.openCondition ? thingsInRoom() : QObjectList();
         for (const Command &command : commandsOf(event, sceneId)) {
             if (filter == Filter::None)
                 command->Execute();
             else if (const Command real = GetRealCommand(command); real && real->isAttachMivoAccessory)
                 real->Execute();
         }
+        if (event.openCondition && filter == Filter::None)
+            m_birthdayThings[event.eventId] = newcomers(before);
     }
     m_nowExecuteEvent[sceneId] = idsOf(events);
+}
+
+void LimitedTimeEventMaster::showOnlyThingsOf(const QStringList &events)
+{
+    for (const auto &[event, things] : m_birthdayThings.asKeyValueRange()) {
+        for (const QPointer<QObject> &thing : things)
+            SceneObject::setActive(thing, events.contains(event));
+    }
+    if (NavSurface *floor = NavSurface::find())
+        floor->invalidate();
 }
 
 } // namespace LimitedTimeEvent

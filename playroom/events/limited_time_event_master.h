@@ -63,9 +63,12 @@ private:
     enum class Filter { None, AccessoriesOnly };
 
     void execute(int sceneId, const EventList &events, Filter filter);
+    void showOnlyThingsOf(const QStringList &events);
 
     // The ids of the events that ran last on each screen.
     QHash<int, QStringList> m_nowExecuteEvent;
+    // What stands in the room for one robot's birthday, by event.
+    QHash<QString, QList<QPointer<QObject>>> m_birthdayThings;
 };
 
 } // namespace LimitedTimeEvent
