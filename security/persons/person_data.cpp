@@ -28,6 +28,18 @@ bool PersonData::IsEqualParam(const PersonData &other) const
            && (birthdayNoSet ? registrationType == other.registrationType : dateOfBirth == other.dateOfBirth);
 }
 
+void PersonData::takeChanges(const PersonData &before, const PersonData &after)
+{
+    if (after.name != before.name)
+        name = after.name;
+    if (after.birthdayNoSet != before.birthdayNoSet || after.dateOfBirth != before.dateOfBirth) {
+        birthdayNoSet = after.birthdayNoSet;
+        dateOfBirth = after.dateOfBirth;
+    }
+    if (after.registrationType != before.registrationType)
+        registrationType = after.registrationType;
+}
+
 PatrolRecord::PersonInput PersonData::toInput() const
 {
     return {name, name, birthdayNoSet ? Patrol::PERSON_DATE_OF_BIRTH_NO_SET : dateOfBirth.ToMMDDForApi(),

@@ -13,6 +13,8 @@ struct PersonData {
 
     bool IsAvailable() const { return !name.isEmpty(); }
     bool IsEqualParam(const PersonData &other) const;
+    // What differs between these two.
+    void takeChanges(const PersonData &before, const PersonData &after);
     PatrolRecord::PersonInput toInput() const;
 
     QString id, name;

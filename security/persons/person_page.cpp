@@ -121,27 +121,36 @@ void PersonPage::OnClick_BirthDayEditNoSet(bool value)
 
 Task<> PersonPage::save()
 {
-    if (co_await UpdatePerson(m_edited))
-        m_saved = m_edited;
+    if (co_await UpdatePerson(m_saved, m_edited))
+        m_edited = m_saved;
     showEdited();
 }
 
 // The robot keeps the face, as one that it has met by itself.
 Task<> PersonPage::takeOffTheList()
 {
-    PersonData stranger(m_personInfoVorlithPerson);
+    const PersonData listed(m_personInfoVorlithPerson);
+    PersonData stranger = listed;
     stranger.registrationType = enumName(REGISTRATION_TYPE::AUTO);
-    if (!co_await deletePopup->Ask(Screens::Patrol) || !co_await UpdatePerson(stranger))
+    if (!co_await deletePopup->Ask(Screens::Patrol) || !co_await UpdatePerson(listed, stranger))
         co_return;
     co_await SimplePopupSquareManager::Instance().Tell({.title = textAbout(QUOR_STR_GUD_USER_DETAIL_DELETE, name)});
     co_await showList(true);
 }
 
-Task<bool> PersonPage::UpdatePerson(PersonData data)
+// The write carries the whole record, of which another phone may have changed the rest.
+Task<bool> PersonPage::UpdatePerson(PersonData before, PersonData after)
 {
     const LoadingGuard loading;
     if (co_await leaveIfPatrolling())
         co_return false;
+    const auto now = co_await PatrolService::findPersonToVisit(before.id);
+    if (!now) {
+        co_await showError(QUOR_STR_ERR_GENERAL_SYSTEM_ERR);
+        co_return false;
+    }
+    PersonData data(*now);
+    data.takeChanges(before, after);
     const Record::PersonInput input = data.toInput();
     if (is(data.registrationType, REGISTRATION_TYPE::MANUAL)) {
         const ApiProc proc = co_await send(quorAPIRequest_DevicesMessageUpdateFaceRegistration(
@@ -156,6 +165,7 @@ Task<bool> PersonPage::UpdatePerson(PersonData data)
         co_await showError(QUOR_STR_ERR_GENERAL_SYSTEM_ERR);
         co_return false;
     }
+    m_saved = data;
     if (const auto &saved = answer->data->updatePerson->person) {
         m_personInfoVorlithPerson = *saved;
         m_personUpdatedAt = saved->updatedAt;

@@ -73,7 +73,7 @@ private:
     Task<> editBirthday();
     Task<> save();
     Task<> takeOffTheList();
-    Task<bool> UpdatePerson(PersonData data);
+    Task<bool> UpdatePerson(PersonData before, PersonData after);
     Task<bool> leaveIfPatrolling();
 
     Task<> PersonAddNameCoroutine(bool init);

@@ -106,6 +106,25 @@ TEST_F(Persons, AChangeGoesToTheRobotFirstAndNotDuringAPatrol)
     EXPECT_TRUE(shows(QUOR_STR_STU_SECURITY_PATROL_ACTION));
 }
 
+TEST_F(Persons, AChangeLeavesWhatAnotherPhoneHasChangedMeanwhile)
+{
+    openList();
+    tapText("Hana");
+    settle();
+    patrol("people/0/name").set("Hanako");
+    use("PersonPage/PageBody/NoBirthdayRow");
+    use("SavePerson");
+    EXPECT_EQ(patrol("people/0/dateOfBirth").text(), "N/A");
+    EXPECT_EQ(patrol("people/0/name").text(), "Hanako");
+    EXPECT_TRUE(isOnScreen("Hanako"));
+
+    patrol("people/0/registrationType").set("AUTO");
+    use("PersonPage/PageBody/NoBirthdayRow");
+    use("SavePerson");
+    EXPECT_TRUE(accept(QUOR_STR_ERR_GENERAL_SYSTEM_ERR));
+    EXPECT_EQ(patrol("people/0/registrationType").text(), "AUTO");
+}
+
 TEST_F(Persons, DeletingTheLastOneTurnsThePatrolOff)
 {
     patrol("people").set(QJsonArray{patrol("people/1").value()});
