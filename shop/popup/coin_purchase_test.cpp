@@ -185,6 +185,28 @@ TEST_F(BuyingCoins, AnOldReceiptThatIsRefusedLeavesTheShopOpenAndTheOthersTheirW
     EXPECT_TRUE(popup().IsOpen());
 }
 
+TEST_F(BuyingCoins, ARefusalThatStaysIsToldOnceAndWheneverTheOwnerAsks)
+{
+    const QString refusal = "Something went wrong.", incomplete = textOf(QUOR_STR_ERR_SHOP_PURCHASE);
+    openCoinShop();
+    cloud.data("shop/receiptRefusal").set(9999);
+    buyPack();
+    ASSERT_TRUE(acknowledge(refusal) && acknowledge(incomplete));
+    for (int tries = 2; tries < 4; ++tries) {
+        openCoinShop();
+        EXPECT_EQ(cloud.requests(receipts).size(), tries);
+        EXPECT_FALSE(isOnScreen(refusal) || isOnScreen(incomplete));
+    }
+    refresh();
+    ASSERT_TRUE(acknowledge(refusal) && acknowledge(incomplete));
+
+    cloud.data("shop/receiptRefusal").set(0);
+    openCoinShop();
+    ASSERT_TRUE(acknowledge(QUOR_STR_GUD_SHOP_FINISH));
+    EXPECT_EQ(paidCoins(), 800);
+    EXPECT_EQ(pendingPurchases(), 0);
+}
+
 TEST_F(BuyingCoins, AnotherPacksPaymentDoesNotEndTheWaitForThisOne)
 {
     ScriptedStore store;

@@ -25,6 +25,7 @@ QStringList captionsOf(const auto &table)
 void PurchasePopupController::Open(Opening opening)
 {
     m_opening = std::move(opening);
+    m_isAskedForAll = false;
     isShown = true;
     hasDepartButton = m_opening.enableDepartButton;
     sortType = SORT_TYPE_DEFAULT;

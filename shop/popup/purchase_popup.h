@@ -124,6 +124,7 @@ private:
     Task<> onCredited(Product product, std::optional<ShopBalance> balance);
     Task<> onRefused(Product product, Credit refusal);
     Task<> onUnanswered(Product product, qint64 status);
+    bool isToBeTold(const Product &product, int code) const;
     void closeIfPaidHere(const Product &product);
 
     Opening m_opening;
@@ -141,4 +142,5 @@ private:
     QString m_packAtStore;  // What the owner is paying for.
     QString m_receiptOfNow; // Of what was paid for since the shop has opened.
     QStringList m_receiptsOnTheirWay;
+    bool m_isAskedForAll = false; // The owner wants to know of each pending purchase.
 };

@@ -1,6 +1,7 @@
 #include "shop/popup/purchase_popup.h"
 
 #include "core/analytics/action_log_controller.h"
+#include "core/prefs/player_pref_manager.h"
 #include "core/texts/text_manager.h"
 #include "engine/support/config.h"
 #include "ui/popups/dialog_managers.h"
@@ -16,6 +17,23 @@ void report(const QString &step)
     ActionLogController::Instance().LogScreenView("1004/905/" + step);
 }
 
+// Keeps the code with which a purchase was refused, or 0 for no answer; none once it is settled. True when that is new.
+bool noteRefusal(const PlatformStore::Product &purchase, std::optional<int> code)
+{
+    constexpr auto key = "RefusedPurchases";
+    auto codes = PlayerPref_Manager::GetObjectAsJson<QMap<QString, int>>(key);
+    const QString order = Json::read<StoreReceipt>(purchase.receipt).value_or(StoreReceipt()).TransactionID;
+    const std::optional<int> before = codes.contains(order) ? std::optional(codes[order]) : std::nullopt;
+    if (code == before)
+        return false;
+    codes.remove(order);
+    if (code)
+        codes[order] = *code;
+    PlayerPref_Manager::SetObjectAsJson(key, codes);
+    PlayerPref_Manager::Save();
+    return true;
+}
+
 std::unique_ptr<LoadingGuard> loadingUnless(bool isQuiet)
 {
     return isQuiet ? nullptr : std::make_unique<LoadingGuard>();
@@ -26,6 +44,7 @@ std::unique_ptr<LoadingGuard> loadingUnless(bool isQuiet)
 void PurchasePopupController::SetupIAPCheckOnly(CoinCallback purchaseCoinResultCallback)
 {
     m_opening.purchaseCoinResultCallback = std::move(purchaseCoinResultCallback);
+    m_isAskedForAll = true;
     installStoreHandlers();
     run([this]() -> Task<> { co_await InitializeIAPStoreListener(co_await PurchaseCurrencyCoroutine(), false); });
 }
@@ -157,6 +176,7 @@ Task<> PurchasePopupController::onCredited(Product product, std::optional<ShopBa
 {
     report("402/002/");
     IAPStoreListener::Instance().ConfirmPendingPurchase(product);
+    noteRefusal(product, {});
     showCoins(balance);
     if (!noPopupForCheckOnly) {
         co_await SimplePopupSquareManager::Instance().Tell(
@@ -171,19 +191,22 @@ Task<> PurchasePopupController::onRefused(Product product, Credit refusal)
 {
     const bool isInvalid = refusal.IsMatchStatusCode(Credit::PurchaseInvalidReceipt);
     const bool isUnpaid = refusal.IsMatchStatusCode(Credit::PurchasePendingReceipt);
-    report("402/003/" + QString::number(refusal.statusInfo.value_or(Credit::StatusInfo()).code.value_or(0)));
+    const int code = refusal.statusInfo.value_or(Credit::StatusInfo()).code.value_or(0);
+    report("402/003/" + QString::number(code));
     // No later try could mend it.
     if (isInvalid)
         IAPStoreListener::Instance().ConfirmPendingPurchase(product);
 
-    if (!noPopupForCheckOnly) {
+    if (isToBeTold(product, code)) {
         const bool isFinal = isInvalid || isUnpaid;
         if (isFinal || refusal.statusInfo.value_or(Credit::StatusInfo()).IsNeedErrorPopup())
             co_await PurchaseStaticMessageManager::Instance().CheckAndShowErrorPopup(refusal);
         if (!isFinal)
             co_await Shop::tellError(eStringID::QUOR_STR_ERR_SHOP_PURCHASE);
     }
-    if (!isInvalid)
+    if (isInvalid)
+        noteRefusal(product, {});
+    else
         closeIfPaidHere(product);
     if (m_opening.purchaseCoinResultCallback)
         m_opening.purchaseCoinResultCallback(false, 0, 0);
@@ -192,7 +215,7 @@ Task<> PurchasePopupController::onRefused(Product product, Credit refusal)
 Task<> PurchasePopupController::onUnanswered(Product product, qint64 status)
 {
     report("402/004/" + QString::number(status));
-    if (!noPopupForCheckOnly) {
+    if (isToBeTold(product, 0)) {
         if (phone().network() != Phone::Network::None)
             co_await Shop::tellError(eStringID::QUOR_STR_ERR_SHOP_EXCEPT_CODE200);
         else if (auto *popup = Util::Utility::GetErrorPopupManager())
@@ -200,6 +223,12 @@ Task<> PurchasePopupController::onUnanswered(Product product, qint64 status)
         co_await Shop::tellError(eStringID::QUOR_STR_ERR_SHOP_PURCHASE);
     }
     closeIfPaidHere(product);
+}
+
+// The store delivers an older order at each opening, and its refusal is news only once.
+bool PurchasePopupController::isToBeTold(const Product &product, int code) const
+{
+    return !noPopupForCheckOnly && (noteRefusal(product, code) || m_isAskedForAll || product.receipt == m_receiptOfNow);
 }
 
 // An older order that can't be settled yet is no reason to keep the owner out of the shop.
