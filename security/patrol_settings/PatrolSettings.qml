@@ -47,14 +47,14 @@ Item {
             buttons: Button {
                 objectName: "TurnOn"
                 width: parent.width
-                text: Texts.get("QUOR_STR_BTN_SECURITY_CONF_PATROL_ON")
+                text: Texts.get(schedule.isPatrolOn ? "QUOR_STR_BTN_USER_DETAIL_SETUP" : "QUOR_STR_BTN_SECURITY_CONF_PATROL_ON")
                 sound: SE.Yes
                 onClicked: menu.OnClick_ScheduleRegist()
             }
 
             Section {
                 caption: Texts.get("QUOR_STR_GUD_SECURITY_CONF_INTRO_01")
-                footnote: Texts.get("QUOR_STR_GUD_SECURITY_CONF_INTRO_01_NOTE")
+                footnote: schedule.isPatrolOn ? "" : Texts.get("QUOR_STR_GUD_SECURITY_CONF_INTRO_01_NOTE")
 
                 ListRow {
                     objectName: "PeopleRow"

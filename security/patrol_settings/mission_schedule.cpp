@@ -27,6 +27,7 @@ Task<> MissionSchedule::Setup()
     windows = texts;
     m_scheduleIdx = m_scheduleIdxInit = window.value_or(PatrolHours::DEFAULT_SCHEDULE_INDEX);
     m_soundFlag = m_soundFlagInit = !window || (mission->option && !mission->option->sound.isEmpty());
+    isPatrolOn = service->EnableMissionActivity();
 }
 
 bool MissionSchedule::IsChangeScheduleOrSoundFlag() const

@@ -4,7 +4,7 @@
 #include "ui/navigation/back_key_manager.h"
 #include "ui/popups/slide_popup.h"
 
-// When the robot patrols and whether to music, and the mission that turns the patrol on with these.
+// When the robot patrols and whether to music, and the mission that turns the patrol on with these or changes them.
 class quor_1063_hontai_security_mission : public Component {
     Q_OBJECT
     QML_NAMED_ELEMENT(PatrolSchedule)
@@ -13,6 +13,8 @@ class quor_1063_hontai_security_mission : public Component {
     VIEW_STATE(QStringList, windows, {})
     VIEW_STATE(int, m_scheduleIdx, 0)
     VIEW_STATE(bool, m_soundFlag, true)
+    // The patrol is on, so that the owner saves what he changes rather than turning it on.
+    VIEW_STATE(bool, isPatrolOn, false)
 
 public:
     // Reads the mission back.

@@ -47,8 +47,16 @@ TEST_F(PatrolSettings, TurnThePatrolOnWithWhatWasChosen)
 
     use("ToSettings");
     EXPECT_TRUE(shows(QUOR_STR_STU_SECURITY_CONF_PATROL_TIME_0800));
+    EXPECT_FALSE(shows(QUOR_STR_BTN_SECURITY_CONF_PATROL_ON));
+    shot("patrol_settings_while_on");
     back();
     EXPECT_TRUE(item("PatrolHomePage")->isVisible());
+
+    use("ToSettings");
+    use("TimeRow");
+    choose(QUOR_STR_STU_SECURITY_CONF_PATROL_TIME_0900);
+    choose(QUOR_STR_BTN_USER_DETAIL_SETUP);
+    EXPECT_EQ(lastVariables("updateMission")["mission"]["occurrenceUTC"], "0 0 * * *");
 }
 
 TEST_F(PatrolSettings, SayWhatIsMissingOrRefused)
