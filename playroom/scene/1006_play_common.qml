@@ -70,7 +70,7 @@ AppScene {
             iconName: "back"
             text: Texts.get("QUOR_STR_BTN_GENERAL_BACK")
             sound: SE.No
-            onClicked: manager.LeaveSceneToHome()
+            onClicked: manager.goBack()
         }
         IconButton {
             objectName: "HelpButton"

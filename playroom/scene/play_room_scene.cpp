@@ -21,6 +21,11 @@ namespace {
 
 constexpr double longestSeasonWait = 5; // What comes later is added to the room before the owner's eyes.
 
+// The screen that the owner came from. A look at the photo on the stand doesn't change it.
+struct WayIn {
+    int screen = Screens::Home;
+};
+
 Task<> readSeasons()
 {
     co_await AssetBundleLoader::Instance().UpdateAssetBundleMaster(ServerDirectory::seasonality, 30);
@@ -33,6 +38,11 @@ Task<> quor_06_play_SceneManager::startSequence()
 {
     const auto startMode = FlashManager::Instance().Get(FlashManager::Key::PlayStartMode, PlayStartMode::Normal);
     const bool photoStandUseCache = FlashManager::Instance().Get(FlashManager::Key::PlayPhotoStandUseCache, false);
+    if (startMode == PlayStartMode::Normal) {
+        const bool wasOnRobotPage = transitionManager::preScene_number() == Screens::RobotPage;
+        shared<WayIn>().screen = wasOnRobotPage ? Screens::RobotPage : Screens::Home;
+    }
+    BackKeyManager::BackKeySet(Screens::PlayRoom, shared<WayIn>().screen);
 
     co_await buildRoom(startMode);
     Failures failures;
@@ -41,7 +51,7 @@ Task<> quor_06_play_SceneManager::startSequence()
     co_await until([&] { return !background.isRunning(); }, longestSeasonWait);
     isRoomReady = true;
     playLearnDataSyncManager->run(playLearnDataSyncManager->SetupPlayLearnData_Process());
-    BackKeyManager::BackKeySetAction(Screens::PlayRoom, [this] { LeaveSceneToHome(); });
+    BackKeyManager::BackKeySetAction(Screens::PlayRoom, [this] { goBack(); });
     CallOnSceneLoaded(startMode);
     const QPointer photoStand = SetupPhotoStand(photoStandUseCache);
 
@@ -137,10 +147,10 @@ Task<SeasonalPackages::Failures> quor_06_play_SceneManager::ApplyChallengeEvent(
     co_return co_await challenges.PutTrophy();
 }
 
-void quor_06_play_SceneManager::LeaveSceneToHome()
+void quor_06_play_SceneManager::goBack()
 {
     if (!std::exchange(m_isLeavingScene, true))
-        run(LeaveScene_Process(Screens::Home));
+        run(LeaveScene_Process(shared<WayIn>().screen));
 }
 
 Task<> quor_06_play_SceneManager::LeaveScene_Process(int nextSceneId)

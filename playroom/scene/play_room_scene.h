@@ -29,7 +29,8 @@ public:
 
     // Until clothes, events, trophies and the photo are there too.
     bool isStarting() const { return m_start.isRunning(); }
-    Q_INVOKABLE void LeaveSceneToHome();
+    // Home, or the robot's page when that has led here.
+    Q_INVOKABLE void goBack();
     // Nothing in the app asks for it.
     void SetupTVMovie();
 
