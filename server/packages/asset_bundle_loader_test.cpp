@@ -1,5 +1,6 @@
 #include "server/packages/asset_bundle_loader.h"
 
+#include "engine/support/config.h"
 #include "server/packages/generic_asset_bundle_loader.h"
 #include "server/packages/package_builder.h"
 #include "server/packages/package_cache.h"
@@ -83,6 +84,8 @@ TEST_F(Packages, AreDownloadedOnceAndCountedForTheOwner)
     EXPECT_EQ(first.GetDownloadCount(), 1);
 
     restartApp();
+    const auto server = "servers.QUOR_STATIC_SERVER";
+    Config::set(server, Config::text(server).replace("127.0.0.1", "localhost"));
     ASSERT_TRUE(await(loader().LoadMaster(books)));
     const auto second = summary();
     EXPECT_EQ(second.GetTotalDownloadSize(), sizeOf("tales/sun"));

@@ -14,9 +14,11 @@ QDir cacheFolder()
     return phone().cacheFolder() + "/AssetBundles";
 }
 
+// The server's name doesn't count: the stand-in may get another port at each start.
 QString pathOf(const QString &address, const AssetBundleInfo &version)
 {
-    return cacheFolder().filePath(Util::Utility::GetSHA256TextString(address + '\n' + version.Hash) + packageEnding);
+    const QString key = QUrl(address).path() + '\n' + version.Hash;
+    return cacheFolder().filePath(Util::Utility::GetSHA256TextString(key) + packageEnding);
 }
 
 // A file's time is that of its last use.
