@@ -50,6 +50,13 @@ void StatusPollers::ApplyAndStartPollingIfNeeds()
     PollingDeviceShadowStateManager::Instance().ApplyAndStartPollingIfNeeds();
 }
 
+Task<> StatusPollers::StartPollingAndApplyImmediately()
+{
+    co_await PollingHospitalizedManager::Instance().StartPollingAndApplyImmediately();
+    co_await PollingPatrolManager::Instance().StartPollingAndApplyImmediately();
+    co_await PollingDeviceShadowStateManager::Instance().StartPollingAndApplyImmediately();
+}
+
 bool StatusPollers::IsAnyStartNow()
 {
     return PollingHospitalizedManager::Instance().IsStartNow() || PollingPatrolManager::Instance().IsStartNow()

@@ -31,6 +31,7 @@ private:
 // All three together.
 namespace StatusPollers {
 void ApplyAndStartPollingIfNeeds();
+Task<> StartPollingAndApplyImmediately();
 bool IsAnyStartNow();
 void Clear();
 } // namespace StatusPollers

@@ -219,7 +219,7 @@ TEST_F(Console, ThePartnersLinkAsksWhichOfSeveralRobots)
     signInOwner();
     open("1066_select_brovan");
     shot("console_pick_several");
-    app().SetPatrolling({{Cloud::robotId, true}});
+    ASSERT_TRUE(cloud.robot().setOffOnPatrol());
     const auto pick = [this](const char *name) {
         tapText(name);
         settle();

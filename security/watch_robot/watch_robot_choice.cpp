@@ -4,6 +4,7 @@
 #include "core/state/robot_messages.h"
 #include "owner/links/deep_link_manager.h"
 #include "owner/robots/robot_firmware_version.h"
+#include "owner/robots/status_pollers.h"
 #include "owner/session/session_helpers.h"
 #include "security/service/patrol_dialogs.h"
 #include "ui/guidance/guidance_popups.h"
@@ -44,8 +45,13 @@ void RobotChoice::GoToHomeScene()
 Task<> RobotChoice::confirm(RobotInfo robot)
 {
     chosenName = robot.name;
-    if (co_await confirmPopup->Ask(ContentConfirmMenuId))
-        co_await checkAndGo(robot.cdid);
+    if (!co_await confirmPopup->Ask(ContentConfirmMenuId))
+        co_return;
+    {
+        const LoadingGuard loading;
+        co_await StatusPollers::StartPollingAndApplyImmediately(); // The list may have stood open for long.
+    }
+    co_await checkAndGo(robot.cdid);
 }
 
 Task<> RobotChoice::checkAndGo(QString cdid)
@@ -54,7 +60,6 @@ Task<> RobotChoice::checkAndGo(QString cdid)
         DeepLinkManager::Instance().Clear();
         GlobalParams::GetInstance().setCdid(cdid);
     };
-    // The list may have stood open for long.
     const auto robot = GlobalParams::GetInstance().FindRobotInfo(cdid);
     if (!robot)
         co_return GoToHomeScene();

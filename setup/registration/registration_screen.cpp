@@ -53,9 +53,7 @@ Task<> enterInRegistry(QString cdid)
     }
     app().SetDefaultCdid();
 
-    co_await PollingHospitalizedManager::Instance().StartPollingAndApplyImmediately();
-    co_await PollingPatrolManager::Instance().StartPollingAndApplyImmediately();
-    co_await PollingDeviceShadowStateManager::Instance().StartPollingAndApplyImmediately();
+    co_await StatusPollers::StartPollingAndApplyImmediately();
     const auto robot = app().FindRobotInfo(cdid);
     if (robot && robot->userSetupCompleted && robot->personality == RobotInfo::ePersonality::None)
         co_await RobotMind::SetRobotPersonalityCroutine(cdid);

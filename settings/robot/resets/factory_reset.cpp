@@ -127,9 +127,7 @@ Task<> FactoryReset::SetupRobotList()
     if (!co_await RiRode::SignIn::addRobots(*robots))
         co_return;
     app.isRobotListUnread = false;
-    co_await PollingHospitalizedManager::Instance().StartPollingAndApplyImmediately();
-    co_await PollingPatrolManager::Instance().StartPollingAndApplyImmediately();
-    co_await PollingDeviceShadowStateManager::Instance().StartPollingAndApplyImmediately();
+    co_await StatusPollers::StartPollingAndApplyImmediately();
     app.SetDefaultCdid();
     co_await app.GetInitialStateCdid();
 }
