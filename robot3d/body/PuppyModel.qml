@@ -15,6 +15,8 @@ Node {
     // The colour of the light that it stands in.
     property color tint: "white"
     property bool hasShadow: true
+    // Off under another collar.
+    property bool hasOwnCollar: true
 
     // An attach point adds a quarter turn. These take it back, so that things are modelled the way the puppy faces.
     component AttachPoint: Node {
@@ -48,9 +50,12 @@ Node {
             materials: PuppyCoat { pose.texture: poseMap; tint: puppy.tint }
         }
         Model {
+            readonly property PuppyGeometry collared: PuppyGeometry { part: PuppyGeometry.Body }
+            readonly property PuppyGeometry bare: PuppyGeometry { part: PuppyGeometry.BodyWithoutCollar }
+
             objectName: "ozle_body"
             castsShadows: false
-            geometry: PuppyGeometry { part: PuppyGeometry.Body }
+            geometry: puppy.hasOwnCollar ? collared : bare
             materials: PuppyCoat { pose.texture: poseMap; tint: puppy.tint }
         }
         Model {

@@ -44,7 +44,7 @@ template <class T> void put(QByteArray &bytes, const T &value)
 DrawnMesh sculpt(PuppyGeometry::Part part)
 {
     using namespace PuppySculpture;
-    static constexpr std::array sculptors{head, body, earsAndTail, leftEye, rightEye, shadow};
+    static constexpr std::array sculptors{head, body, bodyWithoutCollar, earsAndTail, leftEye, rightEye, shadow};
     const Mesh mesh = sculptors[part]();
 
     const bool isDisc = part >= PuppyGeometry::LeftEye;

@@ -13,7 +13,7 @@ class PuppyGeometry : public QQuick3DGeometry {
     Q_PROPERTY(Part part MEMBER m_part REQUIRED)
 
 public:
-    enum Part { Head, Body, EarsAndTail, LeftEye, RightEye, Shadow };
+    enum Part { Head, Body, BodyWithoutCollar, EarsAndTail, LeftEye, RightEye, Shadow };
     Q_ENUM(Part)
 
     explicit PuppyGeometry(QQuick3DObject *parent = nullptr);

@@ -139,11 +139,15 @@ void addNeck(Mesh &mesh)
 {
     const QVector3D base = S::restPosition(S::Neck);
     const QVector3D top = S::restPosition(S::Head);
-    const QVector3D along = (top - base).normalized();
     const Shape neck = [=](QVector3D p) { return limb(p, base, 3.7f, top, 3.1f); };
     add(mesh, wrap(neck, base, top, 8, 16), rigid(S::Neck),
         [](QVector3D p, QVector3D) { return Paint{.light = 6 - p.z(), .exposure = exposureAt(face(p), 2)}; });
+}
 
+void addCollar(Mesh &mesh)
+{
+    const QVector3D base = S::restPosition(S::Neck);
+    const QVector3D along = (S::restPosition(S::Head) - base).normalized();
     constexpr int rings = 8;
     constexpr int segments = 24;
     const QVector3D middle = base + along * 2.0f;
@@ -201,12 +205,15 @@ void addLeg(Mesh &mesh, Leg leg)
     const QVector3D axle = root + QVector3D(2.05f * out, 0, 0);
     addButton(mesh, S::leg(leg, S::Upper), axle, QQuaternion::fromEulerAngles(0, 90 * out, 0), 1.2f);
 
+    // The edge of the sock is painted: where two meshes meet, it would be ragged.
+    const float sockTop = isHind(leg) ? joint(S::Pastern).y() + 0.8f : joint(S::Paw).y() + 1.9f;
     const auto addShank = [&](S::LegPart part, float from, float to) {
         const QVector3D top = joint(part);
         const QVector3D bottom = joint(S::LegPart(part + 1));
         const Shape shank = [=](QVector3D p) { return limb(p, top, from, bottom, to); };
         add(mesh, wrap(shank, top, bottom, 10, 14), rigid(S::leg(leg, part)), [=](QVector3D p, QVector3D) {
-            return Paint{.light = part == S::Pastern ? -1.f : 1.f, .exposure = exposureAt(upper(p) + 0.5f, 0.8f)};
+            return Paint{.light = part == S::Pastern ? -1 : p.y() - sockTop,
+                         .exposure = exposureAt(upper(p) + 0.5f, 0.8f)};
         });
     };
     addShank(S::Lower, 1.72f, isHind(leg) ? 1.66f : 1.56f);
@@ -301,7 +308,7 @@ Mesh head()
     return mesh;
 }
 
-Mesh body()
+Mesh bodyWithoutCollar()
 {
     Mesh mesh;
     const auto bind = [](QVector3D p) { return Binding{S::Chest, S::Hips, smoothStep(p.z(), 3, -4.5f)}; };
@@ -316,6 +323,13 @@ Mesh body()
     addNeck(mesh);
     for (Leg leg : allLegs)
         addLeg(mesh, leg);
+    return mesh;
+}
+
+Mesh body()
+{
+    Mesh mesh = bodyWithoutCollar();
+    addCollar(mesh);
     return mesh;
 }
 

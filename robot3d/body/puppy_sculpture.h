@@ -42,6 +42,7 @@ struct Mesh {
 
 Mesh head();
 Mesh body();
+Mesh bodyWithoutCollar();
 Mesh earsAndTail();
 Mesh leftEye();
 Mesh rightEye();

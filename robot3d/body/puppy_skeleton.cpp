@@ -99,6 +99,10 @@ void PuppySkeleton::poseBody(const PuppyPose &pose)
     // A sitting dog's neck stays upright: it follows the chest's pitch only a little.
     const float neckPitch = pose[P::Neck] - 0.7f * pose[P::Tilt];
     hang(Neck, Chest, chest * turned(neckPitch, pose[P::Neck + 1] + 0.25f * (pose[P::Head + 1] - pose[P::Tilt + 1])));
+    // On its hind legs it stretches the neck, or the chest would cover the front of its collar.
+    const float stretch = 0.05f * std::max(0.f, -pose[P::Tilt] - 40);
+    m_joints[Neck].position +=
+        m_joints[Neck].rotation * (restPositions[Head] - restPositions[Neck]).normalized() * stretch;
     hang(Head, Neck, head);
 
     const float tongue = std::clamp(pose[P::Mouth + 1], 0.f, 1.f);

@@ -49,6 +49,13 @@ bool takeForcedBirthday(int age)
     return isForced;
 }
 
+// The model's own collar makes way for another.
+void arrangeCollars(QObject *robot, const QObject *neck, const QList<QPointer<QObject>> &worn)
+{
+    const auto isCollar = [neck](const QObject *thing) { return thing && SceneTree::parent(thing) == neck; };
+    robot->setProperty("hasOwnCollar", !neck || std::ranges::none_of(worn, isCollar));
+}
+
 void logDraw(const QString &step = {})
 {
     Log::debug("OZLEAttachment.CalcDispAccessory" + step);
@@ -80,6 +87,7 @@ void OZLEAttachment::AttachAccessory(const QString &nodeName, QObject *accessory
     SceneObject::setActive(accessory, group == NowDispGroup);
     SceneTree::reparent(accessory, point ? point : SceneTree::above<QQuickItem>(object()));
     m_attachAccGroupList[group].append(accessory);
+    arrangeCollars(object(), m_nameToAttachNode.value("neck_Point001"), m_attachAccGroupList[NowDispGroup]);
 }
 
 void OZLEAttachment::RemoveAccessory(const QString &nodeName)
@@ -89,12 +97,14 @@ void OZLEAttachment::RemoveAccessory(const QString &nodeName)
             accessories.removeAll(accessory);
         world().destroy(accessory);
     }
+    arrangeCollars(object(), m_nameToAttachNode.value("neck_Point001"), m_attachAccGroupList[NowDispGroup]);
 }
 
 void OZLEAttachment::RemoveAccessoryByGroup(AccGroup group)
 {
     for (QObject *accessory : std::exchange(m_attachAccGroupList[group], {}))
         world().destroy(accessory);
+    arrangeCollars(object(), m_nameToAttachNode.value("neck_Point001"), m_attachAccGroupList[NowDispGroup]);
 }
 
 void OZLEAttachment::DispAccessoryByGroup(AccGroup group)
@@ -104,6 +114,7 @@ void OZLEAttachment::DispAccessoryByGroup(AccGroup group)
             SceneObject::setActive(accessory, ownGroup == group);
     }
     NowDispGroup = group;
+    arrangeCollars(object(), m_nameToAttachNode.value("neck_Point001"), m_attachAccGroupList[NowDispGroup]);
 }
 
 OZLEAttachment::AccGroup OZLEAttachment::DispAccessoryRandom()

@@ -55,6 +55,19 @@ TEST_F(Looks, TwoRobotsKeepTheirOwnColours)
     EXPECT_FALSE(hasLogged("[SetEyeColor] unknown"));
 }
 
+TEST_F(Looks, AnotherCollarTakesThePlaceOfItsOwn)
+{
+    loadRoom();
+    const auto hasOwnCollar = [this] { return object("Mivo")->property("hasOwnCollar").toBool(); };
+    wear("headgear_Point001", Group::Fashion);
+    wear("neck_Point001", Group::Fashion);
+    EXPECT_TRUE(hasOwnCollar());
+    robot<OZLEAttachment>().DispAccessoryByGroup(Group::Fashion);
+    EXPECT_FALSE(hasOwnCollar());
+    robot<OZLEAttachment>().RemoveAccessory("neck_Point001");
+    EXPECT_TRUE(hasOwnCollar());
+}
+
 TEST_F(Looks, ListsLeaveOutSpecialColoursAndIconsFallBackToTheDefault)
 {
     EXPECT_EQ(OZLEAppearance::GetBodyColors().join(' '), "WHITE BROWN BLACK GRAY");
