@@ -3,6 +3,7 @@
 #include "feeding/meal/dish_states.h"
 #include "feeding/meal/feed_meal.h"
 #include "feeding/testing/feeding_fixture.h"
+#include "robot3d/robot/ozle_appearance.h"
 
 namespace {
 
@@ -60,6 +61,25 @@ TEST_F(CameraView, FollowsTheMealAndOffersToReturnTheFoodOnlyOnceItHasClosed)
     pressBack();
     settle();
     EXPECT_TRUE(isOnScreen(textOf(QUOR_STR_BTN_FOOD_TOP_CANCEL)));
+}
+
+TEST_F(CameraView, ACakesFiguresKeepTheirColours)
+{
+    using quor_06_play::OZLEAppearance;
+    const auto coloursOn = [](QObject *cake) {
+        QStringList colours;
+        for (const OZLEAppearance *figure : SceneTree::all<OZLEAppearance>(cake))
+            colours.append(OZLEAppearance::materialOf(figure->object(), "ozle_head").color().name());
+        return colours;
+    };
+    serve(sharedCake);
+    enter(); // Now the cake shows before the screen hears who gave it.
+    const QStringList inDish = coloursOn(screen().dogBowlController->GetPutFeedObj());
+    EXPECT_EQ(inDish.size(), 3);
+    openCameraView();
+    tapAt({200, 420});
+    wait(0.5);
+    EXPECT_EQ(coloursOn(screen().arMode->foodInSight()), inDish);
 }
 
 TEST_F(CameraView, DoesntOpenOverADishThatEmptiedMeanwhile)

@@ -9,7 +9,9 @@ void FeedState::setPutItem(const QString &itemId, const ItemInfo &info)
 {
     putItemId = itemId;
     m_putItemInfo = info;
-    cakeRandomSeed = 0;
+    // News of a cake that is in the dish already leaves its figures as they are.
+    if (!hasFood(nowDishState))
+        cakeRandomSeed = 0;
     purchaseIdForEatEndWithNearFriend = info.purchaseId;
 }
 
