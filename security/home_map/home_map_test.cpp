@@ -1,5 +1,7 @@
 #include "security/testing/security_fixture.h"
 
+#include <QWheelEvent>
+
 namespace {
 
 class HomeMap : public SecurityTest {
@@ -50,6 +52,18 @@ TEST_F(HomeMap, LooksTheSameNextTimeAndCanBeTurnedUpright)
     EXPECT_LT(clock.now() - began, 30);
     EXPECT_FALSE(shows(QUOR_STR_ERR_MAP_NETWORK_TIMEOUT));
     expectRobotFree();
+}
+
+TEST_F(HomeMap, AWheelTurnsItNotchByNotchHoweverSlowly)
+{
+    openMap();
+    for (int notch = 1; notch <= 3; ++notch) {
+        const QPointF at = onMap(freeFloor);
+        QWheelEvent wheel(at, at, {}, {0, 120}, Qt::NoButton, Qt::ShiftModifier, Qt::NoScrollPhase, false);
+        QCoreApplication::sendEvent(&window, &wheel);
+        wait(1);
+        EXPECT_NEAR(map().GetRotate(), 6 * notch, 0.01);
+    }
 }
 
 TEST_F(HomeMap, GrowsAfterExploringEvenWhenTheStartFailed)

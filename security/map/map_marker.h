@@ -9,7 +9,7 @@ class MapMarker : public QObject {
     QML_UNCREATABLE("The map view makes them")
     Q_PROPERTY(QString category READ categoryName CONSTANT)
     // What a finger must hit to take it.
-    SCENE_OPTIONAL_REF(QQuickItem, tapTarget)
+    Q_PROPERTY(QQuickItem *tapTarget MEMBER tapTarget NOTIFY tapTargetChanged)
     VIEW_STATE(QPointF, place, {})  // In the view, as QML counts.
     VIEW_STATE(double, heading, 0)  // Likewise.
     VIEW_STATE(QString, name, {})   // Of a patrol destination.
@@ -32,12 +32,16 @@ public:
     void SetPosForDragging(QPointF imagePoint) { position = DestPos = imagePoint; }
     void ease(double fraction);
 
+    QPointer<QQuickItem> tapTarget;
     QString Id;
     const ESemanticCategory Category;
     QPointF position, DestPos; // Image points.
     double angle = 0, TargetAngle = 0;
     // While a change of it is pending, new maps leave it where it is.
     bool IsDragging = false;
+
+signals:
+    void tapTargetChanged();
 
 private:
     QString categoryName() const { return enumName(Category); }

@@ -142,9 +142,9 @@ QRectF MapNavigation::zoomed(const QRectF &rect, QPointF focus, double factor) c
     return {perAxis(low, result, validRect(result.size()), rect, validRect(rect.size())), result.size()};
 }
 
-void MapNavigation::beginGesture()
+void MapNavigation::beginGesture(bool turnsAtOnce)
 {
-    m_isScalePolling = true;
+    m_isScalePolling = !turnsAtOnce;
     m_scalePollingValue = 0;
     m_innerRot = GetRotate();
 }

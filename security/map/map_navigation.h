@@ -41,7 +41,8 @@ public:
     void AddRotate(bool isRight) { SetRotate(GetRotate() + (isRight ? -RotAngle : RotAngle)); }
     void tick(double fraction);
 
-    void beginGesture();
+    // Fingers that pinch don't turn the map until they clearly twist.
+    void beginGesture(bool turnsAtOnce);
     void transform(QPointF centre, QPointF move, double zoom, double twist);
 
 private:
@@ -57,6 +58,6 @@ private:
     double m_scale = 1, m_destScale = 1;
     double m_rotation = 0;
     double m_innerRot = 0;          // Before snapping.
-    bool m_isScalePolling = false;  // A pinch doesn't turn the map until the fingers clearly twist.
-    double m_scalePollingValue = 0; // Their twist until then.
+    bool m_isScalePolling = false;  // Until then.
+    double m_scalePollingValue = 0; // Their twist so far.
 };

@@ -13,7 +13,7 @@ void settle(MapNavigation &view)
 
 void twist(MapNavigation &view, std::initializer_list<double> steps)
 {
-    view.beginGesture();
+    view.beginGesture(false);
     for (const double step : steps)
         view.transform({400, 500}, {}, 1, step);
 }

@@ -41,7 +41,11 @@ void SecurityMap::awake()
     });
     connect(m_pressGesture, &PressGesture::pressed, this, &SecurityMap::press);
     connect(m_pressGesture, &PressGesture::released, this, &SecurityMap::release);
-    connect(m_transGesture, &ScreenTransformGesture::started, this, [this] { m_navigation.beginGesture(); });
+    connect(m_transGesture, &ScreenTransformGesture::started, this, [this] {
+        const QList<QPointF> fingers = m_transGesture->touches();
+        const bool isWheel = fingers.size() == 2 && fingers[0] == fingers[1];
+        m_navigation.beginGesture(isWheel);
+    });
     connect(m_transGesture, &ScreenTransformGesture::transformed, this, &SecurityMap::transform);
 }
 

@@ -42,12 +42,17 @@ Item {
             anchors.fill: parent
 
             IconButton {
+                readonly property point spot: editor.destination?.place ?? Qt.point(0, 0)
+                readonly property bool isInSight: spot.x > 0 && spot.x < view.width && spot.y > 0 && spot.y < view.height
+                readonly property real below: spot.y + Theme.gap
+                readonly property real above: spot.y - (editor.destination?.tapTarget?.height ?? 0) - height - Theme.gapTiny
+
                 objectName: "DeleteDestination"
-                x: (editor.destination?.place.x ?? 0) - width / 2
-                y: (editor.destination?.place.y ?? 0) + Theme.gap
+                x: Math.max(Theme.gapSmall, Math.min(spot.x - width / 2, view.width - width - Theme.gapSmall))
+                y: below + height < mapButtons.y ? below : above
                 width: 80
                 height: 80
-                visible: editor.isEditMode && editor.destination !== null
+                visible: editor.isEditMode && editor.destination !== null && isInSight
                 raised: true
                 iconName: "delete"
                 tint: Theme.danger
@@ -55,7 +60,7 @@ Item {
                 sound: SE.Yes
                 onClicked: editor.OnClick_EditModeDelete()
             }
-            MapButtons { map: view.map; expanded: editor.m_fromMainScreen }
+            MapButtons { id: mapButtons; map: view.map; expanded: editor.m_fromMainScreen }
             NoMapPlacard {
                 visible: editor.hasNoMap
                 isCreating: editor.m_isCreatingMap

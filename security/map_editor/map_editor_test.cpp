@@ -58,6 +58,27 @@ TEST_F(MapEditor, MovingAndRenamingWaitForOk)
     expectAllUndone();
 }
 
+TEST_F(MapEditor, TheBinOfALargeMapLiesClearOfTheButtonsBelow)
+{
+    edit();
+    QQuickItem *bin = item("DeleteDestination");
+    use("ExpandButtons");
+    for (int presses = 0; presses < 3; ++presses)
+        use("ZoomIn");
+    EXPECT_FALSE(bin->isVisible()) << "the destination is out of sight";
+    const QPoint lowest = centreOf(item("ExpandButtons")) + QPoint(0, 10);
+    for (int drags = 0; drags < 6; ++drags) {
+        const QPoint way = lowest - onMap(kitchen);
+        if (way.manhattanLength() < 30)
+            break;
+        drag({200, 300}, QPoint(200, 300) + QPoint(std::clamp(way.x(), -150, 150), std::clamp(way.y(), -150, 150)), 10);
+        wait(2);
+    }
+    ASSERT_TRUE(bin->isVisible());
+    shot("editor_bin");
+    EXPECT_LT(centreOf(bin).y() + 40, centreOf(item("ExpandButtons")).y());
+}
+
 TEST_F(MapEditor, DeletingTurnsThePatrolOffAndANewPlaceIsSentAtOnce)
 {
     cloud.switches.fail("listUnfinishedMissions", 500, 2);
