@@ -168,7 +168,7 @@ public:
         awaitScreen(Screens::LiveVideo);
         wait(2);
         EXPECT_EQ(FakeVideoPlayer::newest()->state(), VideoPlayer::State::Playing);
-        choose("Close");
+        choose("Back");
         awaitScreen(Screens::PhotoList);
         EXPECT_TRUE(pepper().data("stream/isStopped").flag());
     }

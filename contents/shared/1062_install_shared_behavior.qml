@@ -8,10 +8,8 @@ AppScene {
 
     Page {
         title: Texts.get("QUOR_STR_LBL_ACT_SHARE_INTRO_01")
-        hasBack: false
-        hasClose: true
         sound: SE.No
-        onCloseClicked: screen.leave()
+        onBackClicked: screen.leave()
         body.visible: screen.showsInformation
         buttons: [
             Button {

@@ -30,10 +30,8 @@ AppScene {
 
     Page {
         title: Texts.get("QUOR_STR_LBL_PHOTO_LIST_STREAMING")
-        hasBack: false
-        hasClose: true
         sound: SE.No
-        onCloseClicked: manager.OnClick_Close()
+        onBackClicked: manager.OnClick_Close()
         buttons: Button {
             objectName: "PlayButton"
             width: parent.width

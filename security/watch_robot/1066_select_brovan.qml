@@ -8,10 +8,8 @@ AppScene {
 
     Page {
         title: Texts.get("QUOR_STR_LBL_BROVAN_SCRN_NAME")
-        hasBack: false
-        hasClose: true
         sound: SE.No
-        onCloseClicked: manager.GoToHomeScene()
+        onBackClicked: manager.GoToHomeScene()
 
         PatrolPortrait { anchors.horizontalCenter: parent.horizontalCenter }
         BodyText { centred: true; text: Texts.get("QUOR_STR_GUD_BROVAN_INTRO_01") }

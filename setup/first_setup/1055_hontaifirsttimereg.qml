@@ -68,11 +68,9 @@ AppScene {
     }
     Step {
         screen: Screens.FirstSetupWifiOrHome
-        hasBack: false
-        hasClose: true
         vignette: "vignette_wifi"
         message: Texts.get("QUOR_STR_ERR_REGST_FAIL_LTE_TO_OZLE")
-        onCloseClicked: manager.OnClickCloseButton_WifiOrHome()
+        onBackClicked: manager.OnClickCloseButton_WifiOrHome()
         buttons: [
             WideButton { caption: "QUOR_STR_BTN_REGST_WIFI_CONF"; onClicked: manager.MoveToWifiScene() },
             WideButton { primary: false; caption: "QUOR_STR_BTN_REGST_HOME"; onClicked: Screens.go(Screens.Home) }

@@ -40,14 +40,12 @@ Rectangle {
     PuppyPage {
         title: Texts.get("QUOR_STR_LBL_SYSUPD_SCRN_NAME")
         subtitle: manager.robotName
-        hasBack: false
-        hasClose: true
         sound: SE.No
         vignette: view.asksAboutWifi ? "vignette_wifi" : view.asksToAgree ? "vignette_new_terms"
                 : manager.page === Quor1031SystemUpdateSM.EndUpdate ? "vignette_play" : "vignette_update"
         heading: view.words[0]
         message: view.words[1] ?? ""
-        onCloseClicked: manager.OnClickCloseButton()
+        onBackClicked: manager.OnClickCloseButton()
         buttons: [
             WideButton { visible: view.asksAboutWifi; caption: "QUOR_STR_BTN_SYSUPD_WIFI_CONF_NOW"; onClicked: manager.OnClickWifiSetting() },
             WideButton { visible: view.asksAboutWifi; primary: false; caption: "QUOR_STR_BTN_SYSUPD_DO_UPDATE_LTE"; onClicked: manager.OnClickExecLte() },

@@ -31,7 +31,7 @@ TEST_F(SystemUpdate, RunsInTwoStagesAfterNewTerms)
     choose(QUOR_STR_BTN_SYSUPD_AGREE_TERM_ALREADY);
     ASSERT_TRUE(sees(QUOR_STR_GUD_SYSUPD_INTRO_05));
     // The owner leaves and comes back.
-    choose(QUOR_STR_BTN_GENERAL_CLOSE);
+    choose(QUOR_STR_BTN_GENERAL_BACK);
     choose(QUOR_STR_BTN_SYSUPD_CHECK);
     choose(QUOR_STR_BTN_SYSUPD_AGREE_TERM_ALREADY);
     ASSERT_TRUE(sees(QUOR_STR_INF_SYSUPD_NEW_VER));

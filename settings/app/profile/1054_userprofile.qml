@@ -23,11 +23,10 @@ AppScene {
 
     Page {
         title: Texts.get("QUOR_STR_LBL_USER_CONF_USER_PROF")
-        hasBack: false
-        hasClose: manager.isLoaded && !manager.is_new_user
+        hasBack: manager.isLoaded && !manager.is_new_user
         sound: SE.Yes
         body.visible: manager.isLoaded
-        onCloseClicked: manager.OnClickCloseButton()
+        onBackClicked: manager.OnClickCloseButton()
         buttons: Button {
             objectName: "OkButton"
             width: parent.width

@@ -54,7 +54,7 @@ TEST_F(Profile, OnlyARealChangeCountsAndASaveKeepsIt)
 
     open();
     EXPECT_TRUE(object("LaterSetButton")->property("checked").toBool());
-    choose("CloseButton");
+    choose("BackButton");
     EXPECT_EQ(world().sceneName(), "1004_home");
 }
 
@@ -96,7 +96,7 @@ TEST_F(Profile, AFailedSaveKeepsTheEditsAndClosingAsksAboutThem)
     EXPECT_TRUE(looksChanged() && isOnScreen("Hanako"));
     EXPECT_EQ(app().userSetting.name, "Hana");
 
-    choose("CloseButton");
+    choose("BackButton");
     EXPECT_EQ(world().sceneName(), scene);
     tap("SimplePopupSquare_Canvas/YesButton");
     EXPECT_TRUE(runUntilScene("1004_home"));
@@ -109,7 +109,7 @@ TEST_F(Profile, ANewOwnerCanOnlyGoOnByGivingAName)
     transitionManager::OldSceneName() = "1001_103_boot_signin";
     open();
     shot("profile_new");
-    EXPECT_FALSE(item("CloseButton")->isVisible() || item("DeleteAccountButton")->isVisible());
+    EXPECT_FALSE(item("BackButton")->isVisible() || item("DeleteAccountButton")->isVisible());
     choose("OkButton");
     for (const char *editor : {"UserNameRow", "BirthDayRow"}) {
         choose(editor);

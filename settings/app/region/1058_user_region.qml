@@ -8,10 +8,8 @@ AppScene {
 
     Page {
         title: Texts.get("QUOR_STR_LBL_REGION_CONF_SCRN_NAME")
-        hasBack: false
-        hasClose: true
         sound: SE.No
-        onCloseClicked: Screens.go(Screens.Home)
+        onBackClicked: Screens.go(Screens.Home)
         buttons: Button {
             objectName: "NextButton"
             width: parent.width

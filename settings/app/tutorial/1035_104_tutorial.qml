@@ -15,9 +15,7 @@ AppScene {
     Page {
         visible: manager.tutorial_num < 0
         title: Texts.get("QUOR_STR_LBL_TUTORIAL_SCRN_NAME")
-        hasBack: false
-        hasClose: true
-        onCloseClicked: manager.OnClickClose()
+        onBackClicked: manager.OnClickClose()
 
         Section {
             Repeater {
