@@ -1,5 +1,6 @@
 #include "core/files/file_utility.h"
 #include "core/files/photo_album.h"
+#include "engine/scene/stage.h"
 #include "photos/testing/album_fixture.h"
 #include "ui/web/testing/loads_web_engine.h"
 
@@ -156,6 +157,13 @@ TEST_F(PhotoDetail, EachPanoramaHasItsOwnGeometry)
     ASSERT_TRUE(runUntil([] { return bool(detail().isViewerMode); }));
     advance(0.5);
     shot("photo_round");
+    const QSize size = window.size();
+    window.resize(700, 500);
+    step(2);
+    EXPECT_EQ(find<PhotoDetailFishEyeViewerManager>().place->center(), world().stage().safeArea().center());
+    shot("photo_round_wide");
+    window.resize(size);
+    step(2);
     pressBack();
     advance(0.5);
     answer(QUOR_STR_BTN_PHOTO_VIEW_CYLINDER);

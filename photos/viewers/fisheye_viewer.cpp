@@ -7,6 +7,7 @@ using Viewer = PhotoDetailFishEyeViewerManager;
 
 void Viewer::awake()
 {
+    connect(&world().stage(), &Stage::fitted, this, &Viewer::fit);
     connect(m_TransGesture, &ScreenTransformGesture::transformed, this, [this] {
         const Stage &stage = world().stage();
         const QPointF now = stage.fromScreen(item(), m_TransGesture->screenPosition());
@@ -19,8 +20,13 @@ void Viewer::awake()
 void Viewer::Show(const QImage &picture)
 {
     image = picture;
-    place = transformed({0, 0, 1, 1}, world().stage().safeArea(), {}, 1, {});
+    fit();
     SceneObject::setShown(object(), true);
+}
+
+void Viewer::fit()
+{
+    place = transformed({0, 0, 1, 1}, world().stage().safeArea(), {}, 1, {});
 }
 
 void Viewer::Hide()

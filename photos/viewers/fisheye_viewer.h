@@ -23,4 +23,7 @@ public:
 
 protected:
     void awake() override;
+
+private:
+    void fit();
 };

@@ -111,7 +111,7 @@ QImage throughFishEye(const QImage &square)
     picture.fill(Qt::black);
     QPainter painter(&picture);
     painter.setRenderHint(QPainter::Antialiasing);
-    painter.setPen(QPen(square, picture.width() / 40.0)); // So that no black shows where the app cuts the circle out.
+    painter.setPen(Qt::NoPen);
     painter.setBrush(square);
     painter.drawEllipse(picture.rect());
     return picture;
