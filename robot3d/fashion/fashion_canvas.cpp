@@ -99,7 +99,7 @@ Task<bool> Fashion_Canvas::loadWithConsent()
     for (const auto &item : m_fashionDataManager->GetFashionItemDataList().value_or(FashionDataList()).data)
         packages.append(item.defaultBaseData.assetBundleName);
     PackageDownload download(m_downloadConfirmProgress, ServerDirectory::fashions, {});
-    co_await download.ask(packages, DownloadConfirmProgress::DimBehindBoth);
+    co_await download.ask(packages);
     if (!download.isDeclined())
         co_await m_fashionDataManager->LoadItemAssetAll();
     co_return !download.isDeclined();

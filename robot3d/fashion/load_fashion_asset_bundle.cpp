@@ -54,7 +54,7 @@ Task<LoadFashionAssetBundle::LoadStatus> LoadFashionAssetBundle::download()
     const QStringList models = modelPackages();
     const QStringList icons = iconPackages();
     PackageDownload download(m_downloadConfirmProgress, fashions, m_scopes);
-    const auto answer = co_await download.ask(models + icons, DownloadConfirmProgress::DimBehindBoth);
+    const auto answer = co_await download.ask(models + icons);
     if (answer != PackageDownload::ConfirmStatus::ConfirmDownload)
         co_return download.isDeclined() ? LoadStatus::Canceled : LoadStatus::Successed;
 

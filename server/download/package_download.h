@@ -19,7 +19,7 @@ public:
     Q_DISABLE_COPY_MOVE(PackageDownload)
 
     // Nofile, without a question, when all of them are on the phone.
-    Task<ConfirmStatus> ask(QStringList names, int BGMaskLevel = 0);
+    Task<ConfirmStatus> ask(QStringList names, int BGMaskLevel = DownloadConfirmProgress::DimBehindBoth);
     // Loads them side by side, and gives those that couldn't be had. After a refusal it takes only what is on the
     // phone, and after a stop nothing.
     Task<QStringList> load(QStringList names);

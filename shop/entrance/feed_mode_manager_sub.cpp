@@ -56,7 +56,7 @@ Task<FeedModeManagerSub::ConfirmStatus> FeedModeManagerSub::askBeforeDownload(QL
             co_return ConfirmStatus::Nofile;
         }
     }
-    co_return co_await m_downloadConfirmProgress->PopupConfirmDialog(missing, 0);
+    co_return co_await m_downloadConfirmProgress->PopupConfirmDialog(missing, DownloadConfirmProgress::DimBehindBoth);
 }
 
 Task<bool> FeedModeManagerSub::loadWhileAskingForMaintenance(QList<LoadItemParam> params, bool isDownloading)
