@@ -2,7 +2,7 @@ pragma ComponentBehavior: Bound
 import QtQuick
 import Mivo.Ui
 
-// The robot's battery, in up to four bars.
+// The robot's battery, in up to four bars. Without any it isn't empty but unknown, and pale.
 Rectangle {
     id: battery
 
@@ -12,6 +12,7 @@ Rectangle {
     width: 66
     height: 36
     visible: bars >= 0
+    opacity: bars > 0 ? 1 : Theme.disabledOpacity
     radius: 9
     color: "transparent"
     border { width: 4; color: ink }

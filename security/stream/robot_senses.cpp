@@ -32,7 +32,8 @@ Task<> RobotSenses::UpdateEnergyCoroutine()
 {
     const ApiProc proc = co_await send(quorAPIRequest_GetRobotsSystemStatus(currentRobot()));
     const auto status = proc->read<get_robots_systemStatus_Data_response>();
-    batteryBars = status ? barsOf(status->systemStatus.batteryPercentage) : 0;
+    const bool hasReported = status && status->systemStatus != SystemStatus();
+    batteryBars = hasReported ? barsOf(status->systemStatus.batteryPercentage) : 0;
 }
 
 Task<> RobotSenses::GetRobotsBrainCoroutine()

@@ -75,7 +75,7 @@ Card {
         spacing: Theme.gapSmall
 
         TitleText { centred: true; text: card.manager.robotName; truncateLineCnt: 1 }
-        NoteText { centred: true; text: card.manager.stateNotice.split("\n")[0]; color: Theme.warning; bold: true }
+        NoteText { centred: true; text: card.manager.shortNotice; color: Theme.warning; bold: true }
         Row {
             width: parent.width
             visible: card.manager.isSignedIn

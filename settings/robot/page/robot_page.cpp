@@ -1,6 +1,8 @@
 #include "settings/robot/page/robot_page.h"
 
+#include "core/names/text_utility.h"
 #include "core/state/robot_messages.h"
+#include "core/texts/text_manager.h"
 #include "core/time/date_utility.h"
 #include "owner/robots/robot_mind.h"
 #include "owner/robots/status_pollers.h"
@@ -23,6 +25,9 @@ void quor_1010_hontaiscreen_SM::awake()
     const auto icon = OzleStateIconContainer::GetStateIcon(robot);
     stateIcon = icon ? icon->m_normalIcon : QString();
     stateNotice = Util::Utility::GetGudOzleScrnMessage(robot).value_or("");
+    const QRegularExpression sentenceEnd("(?<=[.。])\n");
+    shortNotice = Util::Utility::RemoveNewLineFromText(stateNotice->section(sentenceEnd, 0, 0),
+                                                       !quor00_TextManager::IsSystemLaungageToJp());
 }
 
 Task<> quor_1010_hontaiscreen_SM::SetupCoroutine()

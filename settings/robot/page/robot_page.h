@@ -20,6 +20,8 @@ class quor_1010_hontaiscreen_SM : public RobotScreen {
     VIEW_STATE(QString, stateIcon, {})
     // Empty for a robot in no special state.
     VIEW_STATE(QString, stateNotice, {})
+    // Its first sentence.
+    VIEW_STATE(QString, shortNotice, {})
 
 public:
     quor_1010_hontaiscreen_SM() : RobotScreen(Screens::RobotPage, Screens::Home) {}

@@ -55,6 +55,14 @@ TEST_F(RobotPage, ShowsWhoItIsAndWhatItReportsAfresh)
     advance(70, 0.1);
     EXPECT_EQ(signs(), "?");
     EXPECT_EQ(vitals().batteryLevel, 2);
+    cloud.switches.robotTemper = Temper::Obedient;
+    cloud.switches.answer("GET /systemStatus", [this](const auto &) {
+        return standin::Object{{"cdid", app().cdid()}, {"updatedAt", clock.now() + 1e12}};
+    });
+    advance(70, 0.1);
+    EXPECT_EQ(signs(), "?");
+    cloud.switches.clear();
+    shots("robot_page_no_battery");
     goBack();
     EXPECT_TRUE(arrivesAt(Screens::Home));
 }
@@ -116,6 +124,13 @@ TEST_F(RobotPage, ASpecialStateIsToldAndGreysWhatTheRobotCannotDo)
         EXPECT_EQ(cloud.requests("GET /systemStatus").isEmpty(), state.hospitalized);
     }
     shots("robot_page_hospital");
+    speakJapanese();
+    mochi("hospitalized").set(false);
+    await(PollingHospitalizedManager::Instance().StartPollingAndApplyImmediately());
+    open(Screens::RobotPage);
+    goBack();
+    EXPECT_TRUE(isOnScreen("おるすばん中は一部の機能は使用できません。"));
+    shot("robot_page_whole_sentence");
 }
 
 TEST_F(RobotPage, TooOldAFirmwareLeadsToTheUpdate)

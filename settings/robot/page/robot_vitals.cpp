@@ -103,8 +103,9 @@ void RobotVitals::show(const Report &report)
     isAcquiring = false;
     isWifiOn = report && report->systemStatus.activeNetwork == "Wi-Fi";
     isLteOn = report && report->systemStatus.activeNetwork == "LTE";
-    isBatteryOn = report.has_value();
-    if (report)
+    // A new robot has a record before it has reported anything.
+    isBatteryOn = report && report->systemStatus != SystemStatus();
+    if (isBatteryOn)
         batteryLevel = GetBatteryLevel(report->systemStatus.batteryPercentage);
 }
 
