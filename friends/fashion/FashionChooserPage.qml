@@ -97,7 +97,8 @@ Item {
             ]
             buttons: PopupButtons {
                 hasNo: root.showsItems
-                yesEnabled: root.showsItems || chooser.isChanged
+                yesEnabled: root.showsItems ? chooser.isAnySelected : chooser.isChanged
+                noEnabled: chooser.isAnySelected
                 yesText: Texts.get(root.showsItems ? "QUOR_STR_BTN_CUSTOMIZE_SETUP" : "QUOR_STR_BTN_GENERAL_SETUP")
                 noText: Texts.get("QUOR_STR_BTN_CUSTOMIZE_NOTSET")
                 onYes: { SE.play(SE.Yes); root.showsItems ? chooser.OnClick_ItemOk() : chooser.OnClick_Apply() }

@@ -144,6 +144,7 @@ void Chooser::refresh()
                  {"isSelected", false}});
     showRows(items, rows);
     selectedName = nameOf(m_allAccessory.itemList, part.m_currId);
+    isAnySelected = !part.m_currId.isEmpty();
 }
 
 void Chooser::OnClick_Part(int part)

@@ -20,6 +20,7 @@ class quor_1072_select_fashion_Controller : public FashionChooser {
     // Empty while the parts are shown, and not one part's items.
     VIEW_STATE(QString, itemsTitle, {})
     VIEW_STATE(QString, selectedName, {})
+    VIEW_STATE(bool, isAnySelected, false)
 
 public:
     using Accessories = quorAPIResponse_PurchaseGetUsersItems;

@@ -281,6 +281,9 @@ TEST_F(NewFriends, WearablesAreTriedOnAndWhatWasAppliedBeforeAFailureStays)
     chooseText("Take off");
     EXPECT_FALSE(world().find("red_collar"));
     choose("Part1");
+    for (const char *answer : {"FashionChooser/YesButton", "FashionChooser/NoButton"})
+        EXPECT_FALSE(item(answer)->isEnabled()) << "there is no hat to wear or to take off";
+    look("no_hat");
     choose("Item0");
     look("hats");
     chooseText("Wear this");

@@ -11,6 +11,7 @@ Item {
     property bool hasYes: true
     property bool hasNo: true
     property alias yesEnabled: yesButton.enabled
+    property alias noEnabled: noButton.enabled
     property alias destructive: yesButton.destructive
     readonly property real half: (width - Theme.gapSmall) / 2
     readonly property bool sideBySide: hasYes && hasNo && fits(yesText) && fits(noText)
