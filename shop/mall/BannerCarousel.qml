@@ -61,7 +61,7 @@ Item {
                     Accessible.ignored: true
                 }
             }
-            FocusRing { visible: carousel.activeFocus; radius: banner.radius }
+            FocusRing { visible: carousel.activeFocus; around: banner.radius }
         }
     }
     MouseArea {

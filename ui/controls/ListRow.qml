@@ -54,6 +54,7 @@ Pressable {
             text: row.value
             color: Theme.inkSoft
             wrapMode: Text.NoWrap
+            maximumLineCount: 1 // It may come from anywhere, such as a scanned code.
             elide: Text.ElideRight
             Accessible.ignored: true
         }

@@ -163,6 +163,13 @@ TEST_F(Controls, PickersTellOnlyOfTheOwnersChoice)
     EXPECT_EQ(said(), "2");
 }
 
+TEST_F(Controls, ARowShowsOneLineOfItsValue)
+{
+    show("ListRow { objectName: 'Short'; width: 700; text: 'Key'; value: '1234' }"
+         "ListRow { objectName: 'Long'; width: 700; text: 'Key'; value: '<p>\\n<b>1234</b>\\n</p>\\n<p>\\n5678</p>' }");
+    EXPECT_EQ(item("Long")->height(), item("Short")->height());
+}
+
 TEST_F(Controls, TheKeyboardScrollsAViewAndBringsTheFocusedControlIntoSight)
 {
     show("ScrollView { objectName: 'V'; width: 810; height: 400; Item { width: 1; height: 1000 } Button {} }");
