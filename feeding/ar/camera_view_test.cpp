@@ -72,8 +72,7 @@ TEST_F(CameraView, ACakesFiguresKeepTheirColours)
             colours.append(OZLEAppearance::materialOf(figure->object(), "ozle_head").color().name());
         return colours;
     };
-    serve(sharedCake);
-    enter(); // Now the cake shows before the screen hears who gave it.
+    serve(sharedCake); // The dish tells of it before the shop does.
     const QStringList inDish = coloursOn(screen().dogBowlController->GetPutFeedObj());
     EXPECT_EQ(inDish.size(), 3);
     openCameraView();

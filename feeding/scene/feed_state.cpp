@@ -19,6 +19,7 @@ void FeedState::clearPutItem()
 {
     putItemId.clear();
     m_putItemInfo.reset();
+    cakeRandomSeed = 0;
 }
 
 void FeedState::setTogetherInfo(const std::optional<Together> &together)
