@@ -56,6 +56,7 @@ Pressable {
             wrapMode: Text.NoWrap
             maximumLineCount: 1 // It may come from anywhere, such as a scanned code.
             elide: Text.ElideRight
+            horizontalAlignment: Text.AlignRight
             Accessible.ignored: true
         }
         Row { children: row.trailing ? [row.trailing] : []; visible: row.trailing }
