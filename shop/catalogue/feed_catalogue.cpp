@@ -61,6 +61,17 @@ struct NeededAssets {
     bool isValid;
 };
 
+QStringList iconPackages(const auto &list)
+{
+    QStringList names;
+    for (int index = 0; list && index < list->GetItemNum(); ++index) {
+        if (!list->GetIconAssetBundleName(index).isEmpty() && !list->GetIconAssetName(index).isEmpty())
+            names.append(list->GetIconAssetBundleName(index));
+    }
+    names.removeDuplicates();
+    return names;
+}
+
 } // namespace
 
 Task<bool> FeedCatalogue::LoadAssetBundle()
@@ -70,10 +81,15 @@ Task<bool> FeedCatalogue::LoadAssetBundle()
         co_return false;
     const NeededAssets needed(FeedDataList);
     PackageDownload download(m_downloadConfirmProgress, directory, m_scopes);
-    co_await download.ask(needed.names.keys() + iconPackages());
+    const QStringList itemIcons = iconPackages(PurchaseDataList), packIcons = iconPackages(PurchaseCurrencyDataList);
+    co_await download.ask(needed.names.keys() + itemIcons + packIcons);
     const QStringList missing = co_await download.load(needed.names.keys());
-    co_await download.load(iconPackages());
+    co_await download.load(itemIcons);
     isDeclined = download.isDeclined();
+    for (const QString &name : packIcons) { // Food doesn't wait for the pictures of coins.
+        AssetBundleLoader::Instance().LoadAssetBundle(directory, name, AssetBundleLoader::defaultTimeout, isDeclined,
+                                                      &m_scopes);
+    }
     isSound = needed.isValid && needed.areInLoadedPackages();
     hasAllItems = missing.isEmpty();
     co_return isSound && (hasAllItems || isDeclined);
@@ -91,20 +107,6 @@ Task<bool> FeedCatalogue::loadLists()
     PurchaseDataList = data->LoadAsset<OZLEPurchaseItemDataList>("OZLEPurchaseItemDataList");
     PurchaseCurrencyDataList = data->LoadAsset<OZLEPurchaseCurrencyDataList>("OZLEPurchaseCurrencyDataList");
     co_return true;
-}
-
-QStringList FeedCatalogue::iconPackages() const
-{
-    QStringList names;
-    const auto addAll = [&](const auto &list) {
-        for (int index = 0; list && index < list->GetItemNum(); ++index) {
-            if (!list->GetIconAssetBundleName(index).isEmpty() && !list->GetIconAssetName(index).isEmpty())
-                names.append(list->GetIconAssetBundleName(index));
-        }
-    };
-    addAll(PurchaseDataList);
-    addAll(PurchaseCurrencyDataList);
-    return names;
 }
 
 void FeedCatalogue::release()

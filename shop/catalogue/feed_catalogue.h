@@ -27,7 +27,6 @@ public:
 
 private:
     Task<bool> loadLists();
-    QStringList iconPackages() const;
 
     quorAssetBundles::ReleaseScopeList m_scopes;
 };

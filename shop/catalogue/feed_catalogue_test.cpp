@@ -92,6 +92,15 @@ TEST_F(Catalogue, APackageThatIsDeclinedOrDamagedCostsOnlyItsOwnItems)
     EXPECT_FALSE(isUsable("ITEM_010010000000002"));
 }
 
+TEST_F(Catalogue, FoodDoesNotWaitForThePicturesOfCoins)
+{
+    cloud.switches.hold("currency/icons");
+    const double begun = clock.now();
+    EXPECT_TRUE(loadCatalogue("OnClickConfirmOK"));
+    EXPECT_LT(clock.now() - begun, 5);
+    cloud.switches.release();
+}
+
 TEST_F(Catalogue, DrawsAVariantFromTheFirstOpenPeriod)
 {
     const auto period = [](QString start, QString end, int usualWeight, int weight, QString model) {
