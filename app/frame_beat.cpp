@@ -10,7 +10,7 @@
 FrameBeat::FrameBeat(QQuickWindow &window, World &world)
 {
     setTimerType(Qt::PreciseTimer);
-    callOnTimeout([this, &world] {
+    callOnTimeout([this, &window, &world] {
         constexpr double longestFrame = 0.1; // After a stall the app goes on where it was, instead of jumping.
         constexpr int backgroundRate = 10;
         if (m_isInBackground && !RobotHold::isAny())
@@ -18,8 +18,12 @@ FrameBeat::FrameBeat(QQuickWindow &window, World &world)
         const double passed = double(m_sinceFrame.nsecsElapsed()) / 1e9;
         m_sinceFrame.start();
         world.step(std::min(passed, longestFrame));
-        const int rate = m_isInBackground ? backgroundRate : world.shared<FrameRate>().target;
-        if (const int wanted = 1000 / rate; wanted != interval())
+        m_isDrawn = false;
+        if (std::exchange(m_isPictureDue, false))
+            window.requestUpdate();
+        auto &[target, isHardToDraw] = world.shared<FrameRate>();
+        const int rate = std::exchange(isHardToDraw, false) ? FrameRate::withoutGraphicsCard : target;
+        if (const int wanted = 1000 / (m_isInBackground ? backgroundRate : rate); wanted != interval())
             setInterval(wanted);
     });
 
@@ -38,4 +42,14 @@ FrameBeat::FrameBeat(QQuickWindow &window, World &world)
     };
     connect(&window, &QWindow::visibilityChanged, this, follow);
     follow(window.visibility());
+    window.installEventFilter(this);
+}
+
+// A texture that changes asks for a further picture while the window is drawn, and a film whenever it likes.
+bool FrameBeat::eventFilter(QObject *, QEvent *event)
+{
+    if (event->type() != QEvent::UpdateRequest)
+        return false;
+    m_isPictureDue = std::exchange(m_isDrawn, true);
+    return m_isPictureDue;
 }

@@ -6,13 +6,17 @@
 class QQuickWindow;
 class World;
 
-// Beats the world's frames. The app is in the background while its window is minimised or hidden. There it sleeps, once
-// no robot is held any more.
+// Beats the world's frames, and has each drawn once at most. The app is in the background while its window is minimised
+// or hidden. There it sleeps, once no robot is held any more.
 class FrameBeat : private QTimer {
 public:
     FrameBeat(QQuickWindow &window, World &world);
 
 private:
+    bool eventFilter(QObject *window, QEvent *event) override;
+
     bool m_isInBackground = false;
+    bool m_isDrawn = false;
+    bool m_isPictureDue = false;
     QElapsedTimer m_sinceFrame;
 };

@@ -81,15 +81,19 @@ bool Bench::add(const char *name, Function function)
 
 int Bench::runAll(const QString &filter)
 {
+    int held = 0;
     int missed = 0;
     for (const auto &[name, function] : benchmarks()) {
         if (!name.contains(filter, Qt::CaseInsensitive))
             continue;
+        ++held;
         Bench bench;
         function(bench);
         missed += bench.m_missed;
     }
-    return missed == 0 ? EXIT_SUCCESS : EXIT_FAILURE;
+    if (held == 0)
+        std::printf("No benchmark's name holds %s\n", qUtf8Printable(filter));
+    return held > 0 && missed == 0 ? EXIT_SUCCESS : EXIT_FAILURE;
 }
 
 int main(int argc, char **argv)

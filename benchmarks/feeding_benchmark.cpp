@@ -45,6 +45,7 @@ BENCHMARK(meal)
 
     bench.report("The feeding screen's logic during a meal, a frame", bench.time([&] { bench.step(); }), 0.5, "ms");
     bench.report("Robot, dish, food and card, drawn at 405 x 720", bench.time([&] { bench.draw(); }), 40, "ms");
+    owner.reportRest("A meal", 1);
 }
 
 BENCHMARK(sharedMeal)
@@ -62,6 +63,7 @@ BENCHMARK(sharedMeal)
     owner.secondsUntil(bothEat);
     bench.report("Two robots at the dish, drawn at 405 x 720", bench.time([&] { bench.draw(); }), 50, "ms");
     bench.require(bothEat() && screen.dogBowlController->IsPutFeed(), "both robots eat, and there is food");
+    owner.reportRest("A shared meal", 1.3);
 }
 
 BENCHMARK(quickList)

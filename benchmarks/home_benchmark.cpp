@@ -5,7 +5,10 @@
 #include "ui/navigation/transition_manager.h"
 
 #include <QAccessible>
+#include <QFile>
 #include <QThread>
+
+#include <unistd.h>
 
 namespace {
 
@@ -75,6 +78,22 @@ BENCHMARK(homeView)
     bench.window.show();
     QCoreApplication::processEvents();
     bench.report("The same, drawn at 405 x 720", bench.time([&] { bench.draw(); }), 40, "ms");
+}
+
+BENCHMARK(homeAtRest)
+{
+    Owner owner(bench);
+    takeTodaysStamp(owner);
+    owner.enter("1004_home");
+    owner.secondsUntil([] { return world().find("red_collar"); });
+    owner.wait(2);
+    owner.reportRest("Home", 1);
+    bench.require(world().findByType<HomeModeManager>()->showsTvOnButton, "the TV is on");
+
+    QFile statistics("/proc/self/statm");
+    bench.require(statistics.open(QIODevice::ReadOnly), "the system tells the memory");
+    const double pages = statistics.readAll().split(' ').value(1).toDouble();
+    bench.report("Its memory", pages * double(sysconf(_SC_PAGESIZE)) / 1e6, 350, "MB");
 }
 
 // One question for them, as Qt's bridge to a screen reader answers it.

@@ -1,5 +1,6 @@
 #include "benchmarks/owner.h"
 
+#include "app/frame_beat.h"
 #include "core/prefs/player_pref_manager.h"
 #include "engine/tasks/outside_work.h"
 #include "owner/signin/sign_in.h"
@@ -69,4 +70,31 @@ double Owner::secondsUntil(const std::function<bool()> &condition)
 void Owner::wait(double seconds)
 {
     secondsUntil([this, end = m_bench.clock.now() + seconds] { return m_bench.clock.now() >= end; });
+}
+
+void Owner::reportRest(const QString &screen, double mostCores)
+{
+    m_bench.window.show();
+    const FrameBeat beat(m_bench.window, world());
+    int pictures = 0;
+    const QObject counter;
+    QObject::connect(&m_bench.window, &QQuickWindow::frameSwapped, &counter, [&] { ++pictures; });
+    const auto live = [](double seconds) {
+        QEventLoop life;
+        QTimer::singleShot(int(seconds * 1000), &life, &QEventLoop::quit);
+        life.exec();
+    };
+    live(2); // Until all shaders and textures are made.
+
+    constexpr double duration = 8;
+    const quint64 firstBeat = world().clock().frame();
+    const std::clock_t start = std::clock(); // Of all threads.
+    pictures = 0;
+    live(duration);
+    const double processor = double(std::clock() - start) / CLOCKS_PER_SEC / duration;
+    const double beats = double(world().clock().frame() - firstBeat);
+    m_bench.require(pictures > 25 * duration, screen + " is drawn");
+    m_bench.report(screen + QString(" at rest (%1 beats a second): pictures a beat").arg(beats / duration, 0, 'f', 0),
+                   pictures / beats, 1.01, "pictures");
+    m_bench.report("Its processor", processor, mostCores, "cores");
 }

@@ -16,6 +16,8 @@ public:
     // App time. A minute at most, after which the benchmark has failed.
     double secondsUntil(const std::function<bool()> &condition);
     void wait(double seconds);
+    // What the screen costs while nobody touches it. The app runs by itself for some seconds.
+    void reportRest(const QString &screen, double mostCores);
 
     Cloud cloud;
 

@@ -44,6 +44,14 @@ BENCHMARK(playRoomStart)
                  1.5, "times");
 }
 
+BENCHMARK(playRoomAtRest)
+{
+    Owner owner(bench);
+    enterPlayRoom(owner);
+    owner.wait(2);
+    owner.reportRest("The play room", 1.2);
+}
+
 BENCHMARK(playRoomDice)
 {
     Owner owner(bench);

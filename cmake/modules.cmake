@@ -145,7 +145,7 @@ endfunction()
 
 function(mivo_add_benchmarks)
     mivo_glob(code benchmarks/*.cpp benchmarks/*.h)
-    add_executable(benchmarks ${code})
+    add_executable(benchmarks ${code} app/frame_beat.cpp)
     target_precompile_headers(benchmarks REUSE_FROM precompiled)
     mivo_link_app(benchmarks)
     set_target_properties(benchmarks PROPERTIES EXCLUDE_FROM_ALL $<NOT:$<BOOL:${MIVO_TESTS}>>)

@@ -2,6 +2,8 @@
 
 #include "engine/scene/world.h"
 
+#include <QOpenGLContext>
+#include <QOpenGLFunctions>
 #include <QQmlEngine>
 #include <QQuickWindow>
 
@@ -12,6 +14,7 @@ Stage::Stage(QQuickWindow &window, const PhoneFacts &phone) : m_phone(phone)
     QQmlEngine::setObjectOwnership(this, QQmlEngine::CppOwnership);
     connect(&window, &QWindow::widthChanged, this, &Stage::fit);
     connect(&window, &QWindow::heightChanged, this, &Stage::fit);
+    connect(&window, &QQuickWindow::beforeRendering, this, &Stage::askPainter, Qt::SingleShotConnection);
     fit();
 }
 
@@ -51,6 +54,16 @@ void Stage::setLocalPosition(QQuickItem *item, QPointF position)
 {
     const QSizeF room = item->parentItem()->size() - item->size();
     item->setPosition({room.width() / 2 + position.x(), room.height() / 2 - position.y()});
+}
+
+// It answers only while it draws.
+void Stage::askPainter()
+{
+    const QOpenGLContext *context = QOpenGLContext::currentContext();
+    const char *name = context ? reinterpret_cast<const char *>(context->functions()->glGetString(GL_RENDERER)) : "";
+    m_isDrawnBySoftware = std::ranges::any_of(std::array{"llvmpipe", "softpipe", "SwiftShader"},
+                                              [=](const char *one) { return QByteArrayView(name).contains(one); });
+    emit painterKnown();
 }
 
 void Stage::fit()

@@ -17,6 +17,7 @@ class Stage : public QQuickItem {
     QML_SINGLETON
     Q_PROPERTY(qreal pixelsPerUnit READ pixelsPerUnit NOTIFY fitted)
     Q_PROPERTY(QRectF safeArea READ safeArea NOTIFY fitted)
+    Q_PROPERTY(bool isDrawnBySoftware READ isDrawnBySoftware NOTIFY painterKnown)
 
 public:
     static constexpr QSizeF designSize{810, 1440};
@@ -28,6 +29,9 @@ public:
     qreal pixelsPerUnit() const;
     // In units, as QML counts.
     QRectF safeArea() const { return m_safeArea; }
+
+    // For want of a graphics card.
+    bool isDrawnBySoftware() const { return m_isDrawnBySoftware; }
 
     QSizeF screenSize() const { return m_screenSize; }
     QRectF screenSafeArea() const;
@@ -47,10 +51,14 @@ public:
 
 signals:
     void fitted();
+    void painterKnown();
 
 private:
+    void askPainter();
+
     const PhoneFacts &m_phone;
     QSizeF m_screenSize;
     QMarginsF m_margins;
     QRectF m_safeArea;
+    bool m_isDrawnBySoftware = false;
 };

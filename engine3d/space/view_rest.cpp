@@ -1,5 +1,7 @@
 #include "engine3d/space/view_rest.h"
 
+#include "engine/scene/frame_rate.h"
+#include "engine/scene/stage.h"
 #include "engine/scene/world.h"
 
 #include <QQuick3DGeometry>
@@ -64,6 +66,8 @@ void ViewRest::awake()
 void ViewRest::lateUpdate()
 {
     rests = !item()->isVisible() || isCovered(item());
+    if (!rests && world().stage().isDrawnBySoftware())
+        shared<FrameRate>().isHardToDraw = true;
     if (m_sceneManager && m_sceneManager->blockSignals(rests) && !rests)
         item()->update();
 }

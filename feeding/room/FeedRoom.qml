@@ -33,6 +33,22 @@ Item {
 
     TouchLayer { anchors.fill: parent; camera: rig.camera; background: background }
 
+    StillView {
+        sharedCamera: rig.camera
+
+        Node {
+            eulerRotation.y: -90
+
+            MatRing { color: "#fdeccb"; outline: [33, -0.2, 0, -0.2] }
+            MatRing { color: "#fffaf0"; outline: [35, -0.2, 33, -0.2] }
+            MatRing { color: "#f5c9a0"; outline: [40, -0.2, 35, -0.2] }
+            Painted { y: -0.6; eulerRotation.x: -90; size: Qt.size(260, 260); tiles: Qt.vector2d(6, 6); picture: "kitchen_floor" }
+            Wall { picture: "kitchen_counter" }
+            Wall { eulerRotation.y: 90 }
+            Wall { eulerRotation.y: 180 }
+            Wall { eulerRotation.y: 270 }
+        }
+    }
     SceneView {
         CameraRig {
             id: rig
@@ -80,15 +96,6 @@ Item {
                 Node { objectName: "event_root_01"; position: Qt.vector3d(48, 0, -90) }
                 Node { objectName: "event_root_02"; position: Qt.vector3d(-27, 0, -42) }
                 Node { objectName: "event_root_wall"; position: Qt.vector3d(0, 62, -126) }
-
-                MatRing { color: "#fdeccb"; outline: [33, -0.2, 0, -0.2] }
-                MatRing { color: "#fffaf0"; outline: [35, -0.2, 33, -0.2] }
-                MatRing { color: "#f5c9a0"; outline: [40, -0.2, 35, -0.2] }
-                Painted { y: -0.6; eulerRotation.x: -90; size: Qt.size(260, 260); tiles: Qt.vector2d(6, 6); picture: "kitchen_floor" }
-                Wall { picture: "kitchen_counter" }
-                Wall { eulerRotation.y: 90 }
-                Wall { eulerRotation.y: 180 }
-                Wall { eulerRotation.y: 270 }
             }
         }
     }

@@ -8,14 +8,14 @@ import Mivo.Robot3d
 Item {
     id: room
 
-    property alias tv: sideboard.tv
+    property alias tv: roomTv.tv
     // The walls take it on, softened.
     property color mood
     readonly property color wallColor: Qt.tint(mood, "#99fff8ee")
     readonly property alias robot: robot
     readonly property alias rig: rig
     readonly property alias background: background
-    readonly property alias tvBanner: sideboard.banner
+    readonly property alias tvBanner: roomTv.banner
 
     signal tvTouched(bool isDown)
 
@@ -33,16 +33,17 @@ Item {
     TouchLayer { anchors.fill: parent; camera: rig.camera; background: background }
 
     Binding { target: room.tv; property: "isSeen"; value: !view.resting }
-    SceneView {
-        id: view
+    StillView {
+        id: stillView
+
+        sharedCamera: rig.camera
 
         RoomLights {}
-        HomeCameraRig { id: rig; ozle: robot; distance: 82; lookHeight: 31; above: 5 }
+        Node {
+            id: surroundings
 
-        RoomBackground {
-            id: background
-
-            HomeRobot { id: robot; rig: rig; eulerRotation.y: 196 }
+            // Whoever looks from the other side sees the robot behind the furniture, so they must be drawn together.
+            parent: rig.camera.z > -30 ? stillView.scene : background
 
             Node {
                 objectName: "Floor"
@@ -58,13 +59,7 @@ Item {
             RoomWall { color: room.wallColor; eulerRotation.y: 180; RoomWindow {} }
             RoomWall { color: room.wallColor; eulerRotation.y: 270; Portraits {} }
 
-            // Where the seasons put their things, as in the play room.
-            Node { objectName: "event_root_01"; position: Qt.vector3d(-62, 0, -112) }
-            Node { objectName: "event_root_02"; position: Qt.vector3d(27, 0, -48) }
-            Node { objectName: "event_root_wall"; position: Qt.vector3d(0, 138, -176) }
-
-            RoomTv { id: sideboard; z: -140; onTouched: isDown => room.tvTouched(isDown) }
-
+            Sideboard { z: -140 }
             Node {
                 objectName: "Plant"
                 position: Qt.vector3d(-76, 0, -156)
@@ -91,6 +86,26 @@ Item {
                 Solid { color: "#fff6e8"; outline: [18, 2, 16, 7, 0, 8] }
                 CylinderCollider { center: Qt.vector3d(0, 0.06, 0); radius: 0.24; height: 0.12 }
             }
+        }
+    }
+    SceneView {
+        id: view
+
+        RoomLights {}
+        HomeCameraRig { id: rig; ozle: robot; distance: 82; lookHeight: 31; above: 5 }
+
+        RoomBackground {
+            id: background
+
+            HomeRobot { id: robot; rig: rig; eulerRotation.y: 196 }
+
+            // Where the seasons put their things, as in the play room.
+            Node { objectName: "event_root_01"; position: Qt.vector3d(-62, 0, -112) }
+            Node { objectName: "event_root_02"; position: Qt.vector3d(27, 0, -48) }
+            Node { objectName: "event_root_wall"; position: Qt.vector3d(0, 138, -176) }
+
+            RoomTv { id: roomTv; z: -140; onTouched: isDown => room.tvTouched(isDown) }
+
             Solid {
                 objectName: "Ball"
                 position: Qt.vector3d(-38, 4.5, -58)

@@ -1,5 +1,6 @@
 import QtQuick
 import QtQuick3D
+import Mivo.Engine
 import Mivo.Engine3d
 import Mivo.Home
 
@@ -11,6 +12,12 @@ Node {
 
     // A Texture would make a layer of its own otherwise, and touch it after the view has gone.
     Binding { target: surface.tv; property: "layer.enabled"; value: true }
+    // At a distance it needs few pixels.
+    Binding {
+        target: surface.tv
+        property: "layer.textureSize"
+        value: Qt.size(surface.tv.width * Stage.pixelsPerUnit, surface.tv.height * Stage.pixelsPerUnit)
+    }
     // Out of sight but not hidden: what is hidden isn't painted.
     Binding { target: surface.tv; property: "x"; value: -100000 }
 
