@@ -1,18 +1,26 @@
 #!/usr/bin/python3
-"""Starts the app for a new owner, as a screen reader's user would: listen-to-app.py APP
+"""Uses the app as a new owner with a screen reader would: listen-to-app.py APP
 
-It fails unless the app takes the reader to the first page's heading, that page has a button with a name, and the reader
-wasn't kept busy with what has no meaning to it.
+It ends once each page of the first run has taken the reader to its words, and its buttons were found by their names. The
+first time the reader is there before the app, the second time it starts later. It fails if the reader was kept busy with
+what has no meaning to it.
 """
 import subprocess
 import sys
 
 import pyatspi
-from gi.repository import GLib
+from gi.repository import Gio, GLib
 
-PATIENCE_SECONDS = 100
-heard = []
-renamed = []
+# What the reader must be taken to, and which buttons the owner then presses.
+ROAD = [
+    ("Country/region", ["United States", "Next"]),
+    ("Before you start", ["Agree and continue"]),
+    ("Welcome to My mivo!", ["Next"]),
+    ("See how your mivo is feeling", ["Next"]),
+    ("Teach it new tricks", ["Next"]),
+    ("Add your mivo", ["Let's go"]),
+    ("Welcome your mivo", []),
+]
 
 
 def elements(above):
@@ -21,19 +29,54 @@ def elements(above):
         yield from elements(element)
 
 
-def hear(event):
-    print("Focus:", event.source.name, event.source.getRoleName(), flush=True)
-    if event.detail1 and event.source.name == "Country/region":
-        heard.extend(element.name for element in elements(event.source.parent) if element.getRole() == pyatspi.ROLE_PUSH_BUTTON)
-        pyatspi.Registry.stop()
+def press(page, button):
+    found = [element for element in elements(page) if element.name == button]
+    print("Button:", button, len(found), flush=True)
+    if found:
+        found[0].queryAction().doAction(0)
 
 
-pyatspi.Registry.registerEventListener(renamed.append, "object:property-change:accessible-name")
-pyatspi.Registry.registerEventListener(hear, "object:state-changed:focused")
-app = subprocess.Popen(sys.argv[1:])
-GLib.timeout_add_seconds(PATIENCE_SECONDS, pyatspi.Registry.stop)
-pyatspi.Registry.start()
-app.terminate()
-app.wait()
-print("Buttons:", heard, "Renamed:", len(renamed))
-sys.exit("Next" not in heard or len(renamed) > 10)
+def set_reader(is_on):
+    bus = Gio.bus_get_sync(Gio.BusType.SESSION)
+    status = GLib.Variant("(ssv)", ("org.a11y.Status", "IsEnabled", GLib.Variant("b", is_on)))
+    bus.call_sync("org.a11y.Bus", "/org/a11y/bus", "org.freedesktop.DBus.Properties", "Set", status, None, 0, -1)
+
+
+def walk(road, is_reader_first):
+    """Returns how many changes of names were told on the way."""
+    heard, renamed = [], []
+
+    def hear(event):
+        words = event.source.name
+        # A reader takes no notice of a move to where it is.
+        if not event.detail1 or event.source in heard or not words.startswith(road[len(heard)][0]):
+            return
+        print("Heard:", words, flush=True)
+        buttons = road[len(heard)][1]
+        heard.append(event.source)
+        if len(heard) == len(road):
+            pyatspi.Registry.stop()
+            return
+        for button in buttons:
+            press(event.source.getApplication(), button)
+
+    set_reader(is_reader_first)
+    pyatspi.Registry.registerEventListener(renamed.append, "object:property-change:accessible-name")
+    pyatspi.Registry.registerEventListener(hear, "object:state-changed:focused")
+    app = subprocess.Popen(sys.argv[1:], stdout=subprocess.PIPE, stderr=subprocess.STDOUT, text=True)
+    for line in app.stdout:
+        if "The stand-in cloud" in line:  # The greeting has gone.
+            break
+    set_reader(True)
+    pyatspi.Registry.start()
+    pyatspi.Registry.deregisterEventListener(hear, "object:state-changed:focused")
+    app.terminate()
+    app.communicate()
+    return len(renamed)
+
+
+if __name__ == "__main__":
+    walk(ROAD[:2], is_reader_first=True)
+    renamed = walk(ROAD[1:], is_reader_first=False)
+    print("Renamed:", renamed)
+    sys.exit(renamed > 30)

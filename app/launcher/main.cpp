@@ -2,6 +2,7 @@
 
 #include "app/launcher/accessible_types.h"
 #include "app/launcher/greeting.h"
+#include "app/launcher/reader_watch.h"
 #include "app/launcher/single_instance.h"
 #include "app/quit_once_drawn.h"
 #include "app/run_app.h"
@@ -39,10 +40,11 @@ int main(int argc, char **argv)
     SingleInstance instance;
     if (!instance.begin(app.arguments().filter("://").value(0)))
         return EXIT_SUCCESS;
-    // The first item asks the desktop's bus whether a screen reader listens. By then the connection stands.
+    // The desktop's bus is soon asked whether a screen reader listens.
     const std::jthread busConnection(QDBusConnection::sessionBus);
 
     const AccessibleTypes accessibleTypes;
+    const ReaderWatch readerWatch;
     QQuickWindow window;
     window.setTitle("Mivo");
     window.setIcon(QIcon(Resources::find("mivo_face", Resources::pictureEndings)));

@@ -1,4 +1,5 @@
 #include "engine/testing/scene_fixture.h"
+#include "ui/accessibility/spoken_items.h"
 #include "ui/popups/simple_popup.h"
 
 #include <QAccessible>
@@ -65,4 +66,24 @@ TEST_F(SpokenControls, TellTheirRoleAndStateAndLeaveTheTreeUnderAPopup)
     component<SimplePopup_Manager>("Question").Show();
     advance(0.5);
     EXPECT_EQ(tree(), "Sure? Dialog, Sure? Heading, OK Button");
+}
+
+TEST_F(SpokenControls, AHeadingBringsTheWordsThatNoTabLeadsTo)
+{
+    loadQml(R"(import Mivo.Ui; Item {
+        Page {
+            objectName: 'Shop'
+            title: 'Toys'
+            action: IconButton { iconName: 'home'; text: 'Home' }
+            HeadingText { text: 'New' }
+            BodyText { text: 'Only today' }
+            BodyText { text: 'Sold out'; visible: false }
+            Button { text: 'Buy' }
+            BodyText { text: 'No returns' }
+        } })");
+    advance(0.1);
+    const auto headings = SpokenPlace::introduction(&window);
+    ASSERT_FALSE(headings.isEmpty());
+    EXPECT_EQ(headings.first()->text(QAccessible::Name), "Toys");
+    EXPECT_EQ(headings.first()->text(QAccessible::Description), "New\nOnly today");
 }

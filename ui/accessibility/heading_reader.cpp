@@ -1,34 +1,11 @@
 #include "ui/accessibility/heading_reader.h"
 
+#include "ui/accessibility/spoken_items.h"
 #include "ui/screen/input_block.h"
 #include "ui/screen/open_popup.h"
 
 #include <QAccessible>
 #include <QQuickWindow>
-
-namespace {
-
-QAccessibleInterface *firstHeading(const QAccessibleInterface *element)
-{
-    for (int index = 0, count = element->childCount(); index < count; ++index) {
-        QAccessibleInterface *child = element->child(index);
-        if (!child || !qobject_cast<QQuickItem *>(child->object()) || child->state().invisible)
-            continue;
-        if (child->role() == QAccessible::Heading && !child->text(QAccessible::Name).isEmpty())
-            return child;
-        if (QAccessibleInterface *below = firstHeading(child))
-            return below;
-    }
-    return nullptr;
-}
-
-void moveReaderTo(QObject *object)
-{
-    QAccessibleEvent focus(object, QAccessible::Focus);
-    QAccessible::updateAccessibility(&focus);
-}
-
-} // namespace
 
 void HeadingReader::start()
 {
@@ -38,29 +15,57 @@ void HeadingReader::start()
 Task<> HeadingReader::follow()
 {
     constexpr double interval = 0.2;
+    const QWindow *window = world().root()->window();
+    bool isActive = window->isActive();
+    bool isAway = false; // Not where no window manager makes a window active.
     for (;; co_await seconds(interval)) {
-        // A popup takes the focus, and is read by that.
-        if (QAccessible::isActive() && !UIDisabledManager::Instance().swallowsInput() && !OpenPopup::topmost())
-            readNewHeading();
+        if (std::exchange(isActive, window->isActive()) != isActive) {
+            isAway = !isActive;
+            if (isActive) // By itself, a reader says only the window's name.
+                SpokenPlace::tellAgain();
+        }
+        if (!QAccessible::isActive()) {
+            constexpr double wakingTime = 1; // A reader that has just come doesn't listen yet.
+            m_told.clear();
+            while (!QAccessible::isActive())
+                co_await seconds(interval);
+            co_await seconds(wakingTime);
+        }
+        if (!isAway && !UIDisabledManager::Instance().swallowsInput() && !OpenPopup::topmost())
+            tellPlace(); // A popup takes the focus, and is read by that.
     }
 }
 
-void HeadingReader::readNewHeading()
+void HeadingReader::tellPlace()
 {
     QQuickWindow *window = world().root()->window();
-    const QAccessibleInterface *heading = firstHeading(QAccessible::queryAccessibleInterface(window));
-    const QString words = heading ? heading->text(QAccessible::Name) : QString();
-    if (!heading || (m_heading == heading->object() && m_words == words))
-        return;
-    const bool isReaderThere = std::exchange(m_heading, heading->object()) == heading->object();
-    m_words = words;
-    QQuickItem *focused = window->activeFocusItem();
+    QList<QObject *> headings;
+    QObject *fresh = nullptr;
+    for (const QAccessibleInterface *element : SpokenPlace::introduction(window)) {
+        if (element->role() != QAccessible::Heading)
+            continue;
+        headings.append(element->object());
+        if (isNews(element->object(), element->text(QAccessible::Name)) && !fresh)
+            fresh = element->object();
+    }
+    if (!fresh && SpokenPlace::isLost())
+        fresh = headings.value(0);
     // Whoever is typing must hear what he types.
-    if (focused && focused->flags().testFlag(QQuickItem::ItemAcceptsInputMethod))
-        return;
-    if (isReaderThere) // It would take no notice.
-        moveReaderTo(focused);
-    moveReaderTo(m_heading);
+    const QQuickItem *focused = window->activeFocusItem();
+    if (fresh && !(focused && focused->flags().testFlag(QQuickItem::ItemAcceptsInputMethod)))
+        SpokenPlace::moveTo(fresh);
+}
+
+// Not on the way back to a page, where the control that led away has the focus again.
+bool HeadingReader::isNews(QObject *heading, const QString &words)
+{
+    m_told.removeIf([](const Told &told) { return !told.heading; });
+    const auto told = std::ranges::find_if(m_told, [=](const Told &told) { return told.heading == heading; });
+    if (told == m_told.end()) {
+        m_told.append({heading, words});
+        return true;
+    }
+    return std::exchange(told->words, words) != words;
 }
 
 #include "moc_heading_reader.cpp"

@@ -4,7 +4,8 @@
 
 #include <QPointer>
 
-// Takes the screen reader to the heading of every page that opens. Otherwise it would stay silent until the next Tab.
+// Takes the screen reader to the heading of every page and step that opens, and back to it when what the reader was at
+// has gone. Otherwise it would stay silent until the next Tab.
 class HeadingReader : public Component {
     Q_OBJECT
     QML_ELEMENT
@@ -13,9 +14,14 @@ protected:
     void start() override;
 
 private:
-    Task<> follow();
-    void readNewHeading();
+    struct Told {
+        QPointer<QObject> heading;
+        QString words;
+    };
 
-    QPointer<QObject> m_heading;
-    QString m_words;
+    Task<> follow();
+    void tellPlace();
+    bool isNews(QObject *heading, const QString &words);
+
+    QList<Told> m_told;
 };

@@ -1,3 +1,5 @@
+#include "ui/accessibility/spoken_items.h"
+
 #include "ui/screen/focus_group.h"
 
 #include <QAccessible>
@@ -55,8 +57,19 @@ private:
 
 // Also tells what Qt leaves out or gets wrong.
 class SpokenItem : public Spoken {
+    // Only they can tell: the web engine's elements come without type information, so dynamic_cast would crash.
+    inline static QSet<const QAccessibleInterface *> all;
+
 public:
-    SpokenItem(QQuickItem *item, QAccessibleInterface *qts) : Spoken(qts), m_item(item) {}
+    SpokenItem(QQuickItem *item, QAccessibleInterface *qts) : Spoken(qts), m_item(item) { all.insert(this); }
+    ~SpokenItem() override { all.remove(this); }
+    static const SpokenItem *from(const QAccessibleInterface *any)
+    {
+        return all.contains(any) ? static_cast<const SpokenItem *>(any) : nullptr;
+    }
+
+    // From now on the item's element.
+    void renew() const { QAccessible::registerAccessibleInterface(new SpokenItem(m_item, qts())); }
 
     QAccessible::State state() const override
     {
@@ -76,6 +89,17 @@ public:
     {
         const int own = m_item->property("spokenRole").toInt();
         return own ? QAccessible::Role(own) : qts()->role();
+    }
+
+    // By Tab, a reader comes from a heading to the next control, past the words that say what it is about.
+    QString text(QAccessible::Text kind) const override
+    {
+        QString text = qts()->text(kind);
+        if (kind == QAccessible::Description && text.isEmpty() && role() == QAccessible::Heading) {
+            for (const QAccessibleInterface *words : SpokenPlace::introduction(m_item->window(), m_item).mid(1))
+                text += (text.isEmpty() ? "" : "\n") + words->text(QAccessible::Name);
+        }
+        return text;
     }
 
     // Qt gives the place in pixels, but the size in the item's own units.
@@ -100,13 +124,66 @@ void addNewItem(const QObject *item)
     newItems.insert(item);
 }
 
+// False at the first control below the heading, with which the page itself begins.
+bool readIntroduction(const QAccessibleInterface *element, const QObject *heading, QList<QAccessibleInterface *> &found)
+{
+    for (int index = 0, count = element->childCount(); index < count; ++index) {
+        QAccessibleInterface *child = element->child(index);
+        if (!child || !qobject_cast<QQuickItem *>(child->object()))
+            continue;
+        const QAccessible::Role role = child->role();
+        if (found.isEmpty() ? role == QAccessible::Heading && (!heading || child->object() == heading)
+                            : role == QAccessible::Heading || role == QAccessible::StaticText) {
+            if (!child->text(QAccessible::Name).isEmpty())
+                found.append(child);
+        } else if (!found.isEmpty() && child->state().focusable
+                   && child->rect().top() >= found.first()->rect().bottom()) {
+            return false;
+        }
+        if (!readIntroduction(child, heading, found))
+            return false;
+    }
+    return true;
+}
+
+QPointer<QObject> place;
+
+// Qt tells a reader that words have changed, but not what they are now. So the item is told again.
+void tellAgainIfHere(const QObject *changed)
+{
+    static bool isComing = false;
+    if (changed != place || std::exchange(isComing, true))
+        return;
+    const auto tell = [here = place] {
+        isComing = false;
+        if (here == place)
+            SpokenPlace::tellAgain();
+    };
+    QMetaObject::invokeMethod(qApp, tell, Qt::QueuedConnection);
+}
+
+// Of several moves in a row a reader follows the last, and not even that if it leads back to where it was. So each move
+// leads to a new element.
+void follow(const QAccessibleEvent *focus)
+{
+    QObject *object = focus->object();
+    const SpokenItem *element = SpokenItem::from(focus->accessibleInterface());
+    if (element && object != place && !newItems.contains(object))
+        element->renew();
+    place = object ? object : qApp; // A part of a web page is no object.
+}
+
 // A reader works through all events in turn. A new page would send hundreds about items of which it hasn't heard yet.
-void dropOldNews(QAccessibleEvent *event)
+void passOn(QAccessibleEvent *event)
 {
     constexpr std::array changes{QAccessible::NameChanged, QAccessible::DescriptionChanged, QAccessible::ValueChanged,
                                  QAccessible::StateChanged, QAccessible::ObjectHide};
     if (newItems.contains(event->object()) && std::ranges::find(changes, event->type()) != changes.end())
         return;
+    if (event->type() == QAccessible::Focus)
+        follow(event);
+    else if (event->type() == QAccessible::NameChanged || event->type() == QAccessible::DescriptionChanged)
+        tellAgainIfHere(event->object());
     const QAccessible::UpdateHandler self = QAccessible::installUpdateHandler(nullptr);
     QAccessible::updateAccessibility(event);
     QAccessible::installUpdateHandler(self);
@@ -130,9 +207,35 @@ QAccessibleInterface *speakFor(const QString &, QObject *object)
 void installSpokenTree()
 {
     QAccessible::installFactory(speakFor);
-    QAccessible::installUpdateHandler(dropOldNews);
+    QAccessible::installUpdateHandler(passOn);
 }
 
 } // namespace
+
+QList<QAccessibleInterface *> SpokenPlace::introduction(QQuickWindow *window, const QObject *heading)
+{
+    QList<QAccessibleInterface *> found;
+    readIntroduction(QAccessible::queryAccessibleInterface(window), heading, found);
+    return found;
+}
+
+void SpokenPlace::moveTo(QObject *object)
+{
+    place = nullptr;
+    QAccessibleEvent focus(object, QAccessible::Focus);
+    QAccessible::updateAccessibility(&focus);
+}
+
+void SpokenPlace::tellAgain()
+{
+    if (!isLost() && place != qApp)
+        moveTo(place);
+}
+
+bool SpokenPlace::isLost()
+{
+    const QAccessibleInterface *element = QAccessible::queryAccessibleInterface(place);
+    return !element || element->state().invisible;
+}
 
 Q_COREAPP_STARTUP_FUNCTION(installSpokenTree)

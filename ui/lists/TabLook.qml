@@ -12,7 +12,7 @@ Pressable {
     radius: height / 2
     ringInside: true
     spokenRole: Accessible.PageTab
-    Accessible.selected: selected
+    Accessible.description: selected ? Texts.get("QUOR_STR_STU_LANG_CONF_SELECTED") : ""
 
     contentItem: Label {
         text: tab.text
