@@ -3,7 +3,7 @@
 #include "core/analytics/action_log_controller.h"
 #include "core/state/global_params.h"
 #include "engine3d/space/transform_3d.h"
-#include "server/shop/shop_errors.h"
+#include "server/queue/api_controller.h"
 #include "shop/catalogue/feed_marks.h"
 #include "shop/coins/shop_calls.h"
 #include "ui/loading/loading_icon.h"
@@ -88,7 +88,7 @@ Task<> ZukanManager::openDetail(QString itemId)
         quorAPIRequest_GetEncyclopediaFoodsDetail(Shop::ownerId(), GlobalParams::GetInstance().cdid(), itemId));
     const auto answer = proc->read<EncyclopediaFood>();
     if (!answer) {
-        co_await Util::APIUtility::tellServiceFailure(proc);
+        co_await quorAPIController::ProcGeneralErrorDialog(proc);
         co_return;
     }
     detailPopup->Setup(answer->foodDetail, PutFeed(answer->foodDetail));

@@ -4,7 +4,7 @@
 #include "core/state/global_params.h"
 #include "feeding/scene/feed_mode_manager.h"
 #include "feeding/settings/feed_setting_menu.h"
-#include "server/shop/shop_errors.h"
+#include "server/queue/api_controller.h"
 #include "ui/loading/loading_icon.h"
 #include "ui/popups/dialog_managers.h"
 #include "ui/sound/sound_manager.h"
@@ -28,7 +28,7 @@ Task<std::optional<typename Request::ResponseBody>> fetchSettings(Request reques
     if (explainsFailure && status && status->statusInfo)
         co_await PurchaseStaticMessageManager::Instance().CheckAndShowErrorPopup(*status);
     else if (explainsFailure)
-        co_await Util::APIUtility::tellServiceFailure(proc);
+        co_await quorAPIController::ProcGeneralErrorDialog(proc);
     co_return std::nullopt;
 }
 
@@ -52,7 +52,7 @@ Task<bool> FeedSettingPanel::put(AnyRequest request)
     const auto answer = proc->read<quorAPIResponse_PurchaseBase>();
     const bool isRefused = answer && answer->statusInfo && !answer->IsSuccess();
     if (!proc->IsSuccess())
-        co_await Util::APIUtility::tellServiceFailure(proc);
+        co_await quorAPIController::ProcGeneralErrorDialog(proc);
     else if (isRefused)
         co_await PurchaseStaticMessageManager::Instance().CheckAndShowErrorPopup(*answer);
     co_return proc->IsSuccess() && !isRefused;

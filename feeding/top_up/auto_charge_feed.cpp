@@ -5,8 +5,8 @@
 #include "feeding/menu/item_actions.h"
 #include "feeding/quick/item_shortcut.h"
 #include "feeding/scene/feed_mode_manager.h"
+#include "server/queue/api_controller.h"
 #include "server/shop/purchase_utility.h"
-#include "server/shop/shop_errors.h"
 #include "ui/popups/dialog_managers.h"
 
 using namespace PurchaseFeedDefine;
@@ -29,7 +29,7 @@ Task<> AutoChargeFeedController::check()
     const ApiProc proc = co_await sendWithLoadingIcon(quorAPIRequest_PurchaseGetUsersChargeSettings(Shop::ownerId()));
     const auto answer = proc->read<ChargeSettings::UserBody>();
     if (!answer) {
-        co_await Util::APIUtility::tellServiceFailure(proc);
+        co_await quorAPIController::ProcGeneralErrorDialog(proc);
         co_return co_await tellChargeError();
     }
     const auto settings =

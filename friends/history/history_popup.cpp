@@ -6,7 +6,6 @@
 #include "core/time/date_utility.h"
 #include "server/queue/api_controller.h"
 #include "server/queue/api_popup_manager.h"
-#include "server/shop/shop_errors.h"
 #include "shop/cards/message_card_data_manager.h"
 #include "shop/catalogue/feed_data_manager.h"
 #include "ui/loading/loading_icon.h"
@@ -167,7 +166,7 @@ Task<> HistoryPopupController::MakeHistory()
     if (month.failed && month.failed->read<AppSync::Friend::QueryResponse>())
         co_await Util::APIUtility::ShowFriendOperationError(month.error, *robotName);
     else if (month.failed)
-        co_await Util::APIUtility::tellServiceFailure(month.failed);
+        co_await quorAPIController::ProcGeneralErrorDialog(month.failed);
 }
 
 Task<> HistoryPopupController::loadPicture(HistoryImage image)

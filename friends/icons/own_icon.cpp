@@ -4,8 +4,8 @@
 #include "core/time/date_utility.h"
 #include "friends/service/friend_caches.h"
 #include "friends/service/friend_calls.h"
+#include "server/queue/api_controller.h"
 #include "server/rest/photo_requests.h"
-#include "server/shop/shop_errors.h"
 
 #include <QBuffer>
 
@@ -63,7 +63,7 @@ Task<std::optional<OwnProfileAndIcon>> LoadIconCoroutine(RobotInfo robot, bool i
         FriendIconManager::SaveToFile(robot.cdid, secondsOf(answer->updated_at), answer->image, fullSize);
     } else if (proc->status() != 404) {
         if (isFront)
-            co_await Util::APIUtility::tellServiceFailure(proc);
+            co_await quorAPIController::ProcGeneralErrorDialog(proc);
         co_return std::nullopt;
     }
     co_return OwnProfileAndIcon{profile, icon ? icon : FriendIconManager::GetDefaultIcon(robot.bodyColor)};
@@ -91,7 +91,7 @@ Task<std::optional<QString>> SendIconCoroutine(QImage photo, QString ppid)
             co_return uploaded->ppid;
         }
     }
-    co_await Util::APIUtility::tellServiceFailure(proc);
+    co_await quorAPIController::ProcGeneralErrorDialog(proc);
     co_return std::nullopt;
 }
 

@@ -2,7 +2,7 @@
 
 #include "friends/service/friend_caches.h"
 #include "friends/service/friend_names.h"
-#include "server/shop/shop_errors.h"
+#include "server/queue/api_controller.h"
 #include "ui/loading/loading_icon.h"
 
 using namespace quor_1072_friend_SM;
@@ -13,7 +13,7 @@ Task<bool> awaitArrival(QList<ApiProc> requests)
         co_await request->WaitUntilDone();
     const auto failed = std::ranges::find_if_not(requests, &quorAPIProc::IsSuccess);
     if (failed != requests.end())
-        co_await Util::APIUtility::tellServiceFailure(*failed);
+        co_await quorAPIController::ProcGeneralErrorDialog(*failed);
     co_return failed == requests.end();
 }
 

@@ -3,7 +3,7 @@
 #include "core/analytics/action_log_controller.h"
 #include "core/state/global_params.h"
 #include "server/graphql/friend_errors.h"
-#include "server/shop/shop_errors.h"
+#include "server/queue/api_controller.h"
 
 using namespace AppSync::Friend;
 using namespace Util::APIUtility;
@@ -16,7 +16,7 @@ template <class Response> Task<> explain(ApiProc failed)
     if (failed->IsSuccess())
         co_await ShowFriendOperationError(failed->read<Response>().value_or(Response()));
     else
-        co_await Util::APIUtility::tellServiceFailure(failed);
+        co_await quorAPIController::ProcGeneralErrorDialog(failed);
 }
 
 } // namespace

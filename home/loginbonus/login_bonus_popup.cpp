@@ -6,7 +6,6 @@
 #include "server/queue/api_controller.h"
 #include "server/shop/feed_utility.h"
 #include "server/shop/purchase_messages.h"
-#include "server/shop/shop_errors.h"
 #include "server/shop/shop_requests.h"
 #include "ui/navigation/back_key_manager.h"
 #include "ui/popups/scene_popup.h"
@@ -68,7 +67,7 @@ Task<bool> LoginBonusPopupController::Setup(bool isShowLoadingIcon)
 
 Task<bool> LoginBonusPopupController::ShowRetrySetupPopup()
 {
-    co_await Util::APIUtility::tellServiceFailure(apiProc);
+    co_await quorAPIController::ProcGeneralErrorDialog(apiProc);
     co_return co_await loginRetryConfirmPopup->Ask(retryBackKeyId);
 }
 

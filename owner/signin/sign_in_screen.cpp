@@ -32,14 +32,12 @@ void letPushFollowTheLanguage()
     push.ApplySettings(true);
 }
 
-// The usual popup of a refused request asks to check the robot, and an answer without a page has none.
+// An answer without a page has no popup of its own.
 Task<> tellOfFailedRequest(ApiProc proc)
 {
     if (proc->IsCancel()) // By the re-sign-in popup, which has said it all.
         co_return;
-    const auto state = quorAPIController::GetErrorState(proc);
-    const bool hasFittingPopup = state && *state != ErrorPopup_Manager::eRetry;
-    co_await quorAPIController::ProcGeneralErrorDialog(hasFittingPopup ? proc : nullptr);
+    co_await quorAPIController::ProcGeneralErrorDialog(quorAPIController::GetErrorState(proc) ? proc : nullptr);
 }
 
 Task<> tellOfUnavailableService(int status)

@@ -108,7 +108,9 @@ Task<> AlbumSelection::DeleteSelectedPhotoCoroutine()
 // Some may have gone all the same, so the album is read anew.
 Task<> AlbumSelection::recoverFrom(ApiProc failed, QStringList cpids)
 {
-    if (quorAPIController::GetErrorState(failed) == ErrorPopup_Manager::eRetry) {
+    const bool isRefused =
+        failed->IsErrorResponse() && quorAPIController::GetErrorState(failed) == ErrorPopup_Manager::eTimeoutServer;
+    if (isRefused) {
         const QString text = quor00_TextManager::GetLocalizeText(QUOR_STR_ERR_PHOTE_DEL_CONNECT_ERR);
         co_await quorAPIPopupManager::Instance().ShowErrorPopupCoroutine(ErrorPopup_Manager::eGeneric, {}, {}, text);
     } else {

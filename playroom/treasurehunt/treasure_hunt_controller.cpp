@@ -10,7 +10,6 @@
 #include "server/queue/api_controller.h"
 #include "server/rest/session_requests.h"
 #include "server/shop/feed_menu_type.h"
-#include "server/shop/shop_errors.h"
 #include "ui/navigation/screens.h"
 #include "ui/navigation/transition_manager.h"
 #include "ui/popups/dialog_managers.h"
@@ -44,7 +43,7 @@ template <class Request> Task<std::optional<typename Request::ResponseBody>> ask
     const ApiProc proc = co_await send(std::move(request));
     const auto answer = proc->read<typename Request::ResponseBody>();
     if (!answer)
-        co_await Util::APIUtility::tellServiceFailure(proc);
+        co_await quorAPIController::ProcGeneralErrorDialog(proc);
     co_return answer;
 }
 

@@ -6,7 +6,6 @@
 #include "server/download/package_download.h"
 #include "server/queue/api_controller.h"
 #include "server/shop/purchase_messages.h"
-#include "server/shop/shop_errors.h"
 #include "server/shop/shop_requests.h"
 #include "ui/loading/loading_icon.h"
 #include "ui/navigation/transition_manager.h"
@@ -73,7 +72,7 @@ Task<bool> Fashion_Canvas::fetchAccessories()
     const auto all = allProc->read<quorAPIResponse_PurchaseGetUsersItems>();
     const auto worn = wornProc->read<quorAPIResponse_PurchaseGetUsersUserItemListPurchase>();
     if (!all || !worn) {
-        co_await Util::APIUtility::tellServiceFailure(all ? wornProc : allProc);
+        co_await quorAPIController::ProcGeneralErrorDialog(all ? wornProc : allProc);
         co_return false;
     }
     for (const auto *answer : std::array<const quorAPIResponse_PurchaseBase *, 2>{&*all, &*worn}) {

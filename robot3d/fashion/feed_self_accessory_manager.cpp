@@ -3,7 +3,6 @@
 #include "core/state/global_params.h"
 #include "server/queue/api_controller.h"
 #include "server/shop/purchase_messages.h"
-#include "server/shop/shop_errors.h"
 #include "server/shop/shop_requests.h"
 
 TaskHandle FeedSelfAccessoryManager::GetSelfAccessory()
@@ -29,7 +28,7 @@ Task<> FeedSelfAccessoryManager::fetch()
         GlobalParams::GetInstance().cuid(), PurchaseFeedDefine::ItemKind::Accessory));
     const auto answer = proc->read<quorAPIResponse_PurchaseGetUsersUserItemListPurchase>();
     if (!answer) {
-        co_await Util::APIUtility::tellServiceFailure(proc);
+        co_await quorAPIController::ProcGeneralErrorDialog(proc);
     } else if (!answer->IsSuccess()) {
         co_await PurchaseStaticMessageManager::Instance().CheckAndShowErrorPopup(*answer);
     } else {

@@ -6,7 +6,6 @@
 #include "security/service/patrol_dialogs.h"
 #include "server/device/device_messages.h"
 #include "server/queue/api_controller.h"
-#include "server/shop/shop_errors.h"
 #include "ui/loading/loading_icon.h"
 #include "ui/navigation/transition_manager.h"
 
@@ -44,7 +43,7 @@ Task<> HomeMap::load()
     StopMapUploadingPolling();
     hasFailed = true;
     if (MapApiProc && !MapApiProc->IsSuccess())
-        co_await Util::APIUtility::tellServiceFailure(MapApiProc);
+        co_await quorAPIController::ProcGeneralErrorDialog(MapApiProc);
     else
         co_await showError(ErrorPopup_Manager::eRetry);
 }

@@ -27,7 +27,8 @@ Task<bool> HomeMap::LockMapCoroutine()
     MapOperationPollingApiProc().Stop();
     if (co_await lockMap())
         co_return true;
-    co_await UnlockMapCoroutine();
+    co_await unlockMap(); // The owner has been told already.
+    MapOperationPollingApiProc().Start();
     co_return false;
 }
 

@@ -4,7 +4,6 @@
 #include "security/service/patrol_dialogs.h"
 #include "server/queue/api_controller.h"
 #include "server/rest/user_requests.h"
-#include "server/shop/shop_errors.h"
 #include "ui/loading/loading_icon.h"
 #include "ui/navigation/transition_manager.h"
 #include "ui/popups/dialog_managers.h"
@@ -45,7 +44,7 @@ Task<bool> PatrolMenu::takeMap(ApiProc proc)
     co_await proc->WaitUntilDone();
     const auto answer = co_await readMapAnswer(proc);
     if (!answer)
-        co_await Util::APIUtility::tellServiceFailure(proc);
+        co_await quorAPIController::ProcGeneralErrorDialog(proc);
     else if (!answer->data)
         co_await showError(ErrorPopup_Manager::eRetry);
     else

@@ -2,8 +2,8 @@
 
 #include "security/service/patrol_dialogs.h"
 #include "server/device/remote_control_messages.h"
+#include "server/queue/api_controller.h"
 #include "server/rest/robot_requests.h"
-#include "server/shop/shop_errors.h"
 #include "ui/loading/loading_icon.h"
 
 #include <QScopeGuard>
@@ -140,7 +140,7 @@ Task<bool> MapSource::changeMarker(AnyRequest request, MapTest showsChange)
     const LoadingGuard loading;
     const ApiProc proc = co_await send(std::move(request));
     if (!proc->IsSuccess()) {
-        co_await Util::APIUtility::tellServiceFailure(proc);
+        co_await quorAPIController::ProcGeneralErrorDialog(proc);
         co_return false;
     }
     if (ShouldRequestPatrolling(proc) && co_await RequestPatrolling(currentRobot(), false))
@@ -176,7 +176,7 @@ Task<bool> MapSource::RemoveSemantic(QString id)
 Task<> MapSource::ShowMapOperationErrorDialog(bool isApply)
 {
     if (!MapApiProc || !MapApiProc->IsSuccess())
-        co_await Util::APIUtility::tellServiceFailure(MapApiProc);
+        co_await quorAPIController::ProcGeneralErrorDialog(MapApiProc);
     else if (isApply)
         co_await Security::showError(changeNotShownText());
     else

@@ -11,7 +11,6 @@
 #include "server/queue/api_controller.h"
 #include "server/rest/photo_requests.h"
 #include "server/rest/robot_requests.h"
-#include "server/shop/shop_errors.h"
 #include "ui/loading/loading_icon.h"
 
 using namespace Patrol;
@@ -37,7 +36,7 @@ Task<Query> query(AnyRequest request, QueryOptions options = {})
     co_await proc->WaitUntilDone();
     const Query answer = proc->read<Record::QueryResponse>();
     if (!answer && !options.noErrorDialog)
-        co_await Util::APIUtility::tellServiceFailure(proc);
+        co_await quorAPIController::ProcGeneralErrorDialog(proc);
     co_return answer;
 }
 
@@ -46,7 +45,7 @@ Task<Mutation> mutate(AnyRequest request)
     const ApiProc proc = co_await send(std::move(request));
     const Mutation answer = proc->read<Record::MutationResponse>();
     if (!answer)
-        co_await Util::APIUtility::tellServiceFailure(proc);
+        co_await quorAPIController::ProcGeneralErrorDialog(proc);
     co_return answer;
 }
 

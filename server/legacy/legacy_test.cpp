@@ -291,7 +291,7 @@ TEST_F(Legacy, SomeOperationsExpectTheirFailures)
     } cases[] = {
         {P::get_eula_latest, 503, processor().get_eula_latest_Data_response_pass_Flag, true, ""},
         {P::get_photos_original, 504, processor().get_photos_original_response_pass_Flag, true, ""},
-        {P::delete_photos, 500, processor().delete_photos_response_pass_Flag, true, "eRetry"},
+        {P::delete_photos, 500, processor().delete_photos_response_pass_Flag, true, "eTimeoutServer"},
         {P::post_users_robots, 409, processor().post_users_robots_Data_response_pass_Flag, true, ""},
         {P::post_users_robots, 403, processor().post_users_robots_Data_response_pass_Flag, false, "ePatrolling"},
     };

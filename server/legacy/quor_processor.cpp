@@ -4,7 +4,8 @@
 #include "core/util/app_debug.h"
 #include "engine/support/build.h"
 #include "engine/tasks/answer.h"
-#include "server/queue/errors_told_once.h"
+#include "server/queue/errors_just_read.h"
+#include "server/queue/request_subject.h"
 #include "server/tokens/token_manager.h"
 #include "ui/popups/scene_popup.h"
 
@@ -52,6 +53,7 @@ struct quorProcessor::Call {
     double sentAt = 0;
     bool isOnWire = false;
     bool hasRefreshed = false;
+    bool isAskedOfRobot = false;
 };
 
 // What follows an attempt.
@@ -129,6 +131,7 @@ Task<> quorProcessor::perform(CallPointer call)
     ShowErrorPopup(sequel.popup);
     if (ErrorPopup_Manager *popup = GetErrorPopupManager()) {
         co_await untilClosed(popup);
+        noteErrorRead(sequel.popup);
         call->result.popupClosed = true;
     }
 }
@@ -198,6 +201,7 @@ Task<std::optional<HttpAnswer>> quorProcessor::exchange(CallPointer call, AnyReq
     call->sentAt = clock.real();
     quorAPICore transport;
     transport.Request(*request);
+    call->isAskedOfRobot = isAskedOfRobot(*request);
     trace(operation(call->method).name, request->summary());
 
     m_sent.removeIf([](const CallPointer &sent) { return !sent->isOnWire; });
@@ -300,12 +304,13 @@ auto quorProcessor::afterRefusedSignIn(Call &call) -> std::optional<Sequel>
 
 auto quorProcessor::afterUnexpectedFailure(Call &call) -> Sequel
 {
+    const Sequel refusal = call.isAskedOfRobot ? ErrorState::eRetry : ErrorState::eTimeoutServer;
     switch (call.result.responseCode) {
-    case 401: return std::exchange(call.hasRefreshed, true) ? Sequel(ErrorState::eRetry) : Sequel::RefreshAndRepeat;
-    case 403: return isPatrolling(call.result) ? ErrorState::ePatrolling : ErrorState::eRetry;
-    case 502: return call.arguments.RequestContext.RetryCount_502++ < 1 ? Sequel::Repeat : Sequel(ErrorState::eRetry);
+    case 401: return std::exchange(call.hasRefreshed, true) ? refusal : Sequel::RefreshAndRepeat;
+    case 403: return isPatrolling(call.result) ? ErrorState::ePatrolling : refusal;
+    case 502: return call.arguments.RequestContext.RetryCount_502++ < 1 ? Sequel::Repeat : refusal;
     case 503: return ErrorState::eMaintenance;
-    default: return ErrorState::eRetry;
+    default: return refusal;
     }
 }
 

@@ -1,5 +1,7 @@
 #include "server/queue/api_controller.h"
 #include "server/queue/api_popup_manager.h"
+#include "server/queue/errors_just_read.h"
+#include "server/queue/request_subject.h"
 #include "ui/popups/scene_popup.h"
 
 using ErrorState = ErrorPopup_Manager::ErrorState;
@@ -13,8 +15,10 @@ std::optional<ErrorState> quorAPIController::GetErrorState(const ApiProc &proc)
         return ErrorState::eNotReachable;
     if (proc->IsTimeout())
         return ErrorState::eTimeoutServer;
+    const ErrorState refusal =
+        isAskedOfRobot(proc->IAPI().GetRequest()) ? ErrorState::eRetry : ErrorState::eTimeoutServer;
     if (proc->isUnreadable())
-        return ErrorState::eRetry;
+        return refusal;
     if (proc->isRefusedForGood())
         return ErrorState::eUnknown;
     if (proc->IsSuccess() || proc->IsCancel()) // The app cancels on purpose; the owner has nothing to check.
@@ -22,9 +26,9 @@ std::optional<ErrorState> quorAPIController::GetErrorState(const ApiProc &proc)
 
     switch (proc->status()) {
     case 0: return ErrorState::eResponseZero;
-    case 403: return proc->IAPI().isRefusedForPatrol() ? ErrorState::ePatrolling : ErrorState::eRetry;
+    case 403: return proc->IAPI().isRefusedForPatrol() ? ErrorState::ePatrolling : refusal;
     case 503: return ErrorState::eMaintenance;
-    default: return ErrorState::eRetry;
+    default: return refusal;
     }
 }
 
@@ -35,11 +39,15 @@ Task<Ending> quorAPIController::ProcGeneralErrorDialog(ApiProc proc, Action retr
         co_return Ending::NothingShown;
     if (state == ErrorState::eUnknown || state == ErrorState::eNotReachable)
         retry = timeOut = {};
+    else if (!proc->IsTimeout())
+        timeOut = retry; // A service's own refusal has the words of a time-out.
     if (proc && !retry && !timeOut && !proc->errorsToldOnce.claim(*state)) {
         co_await untilClosed(quorAPIPopupManager::Instance().GetErrorPopupManager()); // The owner may still be reading.
         co_return Ending::NothingShown;
     }
-    co_return co_await quorAPIPopupManager::Instance().ShowErrorPopupCoroutine(*state, retry, timeOut);
+    const Ending ending = co_await quorAPIPopupManager::Instance().ShowErrorPopupCoroutine(*state, retry, timeOut);
+    noteErrorRead(*state);
+    co_return ending;
 }
 
 Task<Ending> quorAPIController::ProcGeneralErrorDialogForPolling(ApiProc proc, Action retry, Action timeOut)

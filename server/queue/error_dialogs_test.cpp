@@ -1,7 +1,12 @@
 #include "core/prefs/player_pref_manager.h"
 #include "owner/session/session_wiring.h"
+#include "server/device/device_messages.h"
+#include "server/graphql/patrol_requests.h"
 #include "server/queue/api_popup_manager.h"
+#include "server/rest/photo_requests.h"
 #include "server/rest/robot_requests.h"
+#include "server/rest/user_requests.h"
+#include "server/shop/shop_requests.h"
 #include "server/testing/request_fixture.h"
 #include "ui/loading/loading_icon.h"
 #include "ui/popups/dialog_managers.h"
@@ -54,6 +59,25 @@ TEST_F(ErrorDialogs, EachFailureHasItsPopup)
     const ApiProc cancelled = queue().Request(brain());
     cancelled->Cancel();
     EXPECT_EQ(outcomeOf(quorAPIController::ProcGeneralErrorDialog, cancelled), "");
+}
+
+TEST_F(ErrorDialogs, TheOwnerIsSentToTheRobotsSwitchesOnlyWhenTheRobotWasAsked)
+{
+    const std::pair<AnyRequest, const char *> cases[] = {
+        {quorAPIRequest_GetRobotsSystemStatus(cdid), "eRetry"},
+        {QuorAPIRequest_PostDeviceMessage(cdid, "{}", "/zr/brain/memory/start"), "eRetry"},
+        {quorAPIRequest_GetUsersSettings(Cloud::ownerId), "eTimeoutServer"},
+        {quorAPIRequest_GetRobotsMessages(cdid, Cloud::ownerId), "eTimeoutServer"},
+        {quorAPIRequest_GetPhotos(cdid, 0, 1), "eTimeoutServer"},
+        {quorAPIRequest_AppSyncVorlithQueryGetCurrentMap(cdid), "eTimeoutServer"},
+        {quorAPIRequest_PurchaseGetUsersCurrency(Cloud::ownerId), "eTimeoutServer"},
+    };
+    cloud.switches.fail("", 500);
+    for (const auto &[request, popup] : cases) {
+        loadScreen();
+        EXPECT_EQ(outcomeOf(quorAPIController::ProcGeneralErrorDialog, exchange(request)), QString(popup) + " retry")
+            << request->summary();
+    }
 }
 
 TEST_F(ErrorDialogs, AnUnreadableAnswerIsToldAndTheDialogSaysHowItEnded)

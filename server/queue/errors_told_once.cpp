@@ -1,5 +1,29 @@
 #include "server/queue/errors_told_once.h"
 
+#include "engine/scene/world.h"
+#include "server/queue/errors_just_read.h"
+
+namespace {
+
+using ErrorState = ErrorPopup_Manager::ErrorState;
+
+constexpr double timeToNextScreen = 3;
+
+struct LastRead {
+    ErrorState state = ErrorState::eUnknown;
+    double closedAt = -qInf();
+    QString scene;
+};
+
+// One outage meets some requests as a refusal, others as a time-out or a lost connection.
+ErrorState causeOf(ErrorState state)
+{
+    using enum ErrorPopup_Manager::ErrorState;
+    return state == eTimeoutServer || state == eResponseZero ? eRetry : state;
+}
+
+} // namespace
+
 ErrorsToldOnce::Cover::Cover(const ErrorsToldOnce &errors)
     : m_before(std::exchange(shared<ErrorsToldOnce>().m_told, errors.m_told))
 {}
@@ -29,10 +53,10 @@ TaskHandle ErrorsToldOnce::run(TaskOwner &owner, Task<> task) const
 
 bool ErrorsToldOnce::claim(ErrorPopup_Manager::ErrorState state) const
 {
-    if (m_told && m_told->contains(state))
+    if (m_told && m_told->contains(causeOf(state)))
         return false;
     if (m_told)
-        m_told->append(state);
+        m_told->append(causeOf(state));
     return true;
 }
 
@@ -40,4 +64,18 @@ void ErrorsToldOnce::forget() const
 {
     if (m_told)
         m_told->clear();
+}
+
+void noteErrorRead(ErrorState state)
+{
+    shared<LastRead>() = {state, world().clock().now(), world().sceneName()};
+}
+
+ErrorsToldOnce errorsToldOnTheWay()
+{
+    const ErrorsToldOnce errors = ErrorsToldOnce::begin();
+    const auto &[state, closedAt, scene] = shared<LastRead>();
+    if (scene != world().sceneName() && world().clock().now() - closedAt < timeToNextScreen)
+        errors.claim(state);
+    return errors;
 }

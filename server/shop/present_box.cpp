@@ -3,7 +3,6 @@
 #include "core/state/global_params.h"
 #include "server/queue/api_controller.h"
 #include "server/shop/purchase_messages.h"
-#include "server/shop/shop_errors.h"
 #include "server/shop/shop_requests.h"
 #include "ui/loading/loading_icon.h"
 #include "ui/navigation/app_scene_manager.h"
@@ -49,7 +48,7 @@ Task<Presents> GetUserPresentsWithErrorCoroutine(ApiProc request)
     if (answer)
         co_await PurchaseStaticMessageManager::Instance().CheckAndShowErrorPopup(*answer);
     else
-        co_await Util::APIUtility::tellServiceFailure(request);
+        co_await quorAPIController::ProcGeneralErrorDialog(request);
     co_return std::nullopt;
 }
 

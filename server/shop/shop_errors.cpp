@@ -5,7 +5,6 @@
 #include "server/queue/api_popup_manager.h"
 #include "server/shop/shop_requests.h"
 #include "ui/loading/loading_icon.h"
-#include "ui/popups/scene_popup.h"
 
 namespace Util::APIUtility {
 namespace {
@@ -15,17 +14,6 @@ constexpr double maintenancePause = 1;
 constexpr auto errorTooFewItems = "ZRCRG-E0404002";
 
 } // namespace
-
-Task<> tellServiceFailure(ApiProc proc)
-{
-    using enum ErrorPopup_Manager::ErrorState;
-    if (quorAPIController::GetErrorState(proc) != eRetry)
-        co_await quorAPIController::ProcGeneralErrorDialog(proc);
-    else if (proc->errorsToldOnce.claim(eRetry)) // The cause may be the same as that of the robot's own services.
-        co_await quorAPIPopupManager::Instance().ShowErrorPopupCoroutine(eTimeoutServer);
-    else
-        co_await untilClosed(quorAPIPopupManager::Instance().GetErrorPopupManager());
-}
 
 Task<MaintenanceInfo> InitGetMaintenanceInfoCoroutine(bool showLoadingIcon)
 {
@@ -48,7 +36,7 @@ Task<bool> CheckNoMaintenanceWithErrorPopup()
 {
     const MaintenanceInfo info = co_await InitGetMaintenanceInfoCoroutine(true);
     if (!info.isSuccess)
-        co_await tellServiceFailure(info.proc);
+        co_await quorAPIController::ProcGeneralErrorDialog(info.proc);
     else if (auto *popup = Utility::GetErrorPopupManager(); popup && info.isMaintenance)
         co_await popup->Tell(ErrorPopup_Manager::eGeneric,
                              quor00_TextManager::GetLocalizeText(eStringID::QUOR_STR_ERR_GENERAL_503_ERR));
@@ -60,7 +48,7 @@ Task<> ShowPurchaseOperationError(ApiProc proc, QString replaceText)
     if (proc->status() == 404)
         co_await ShowPurchaseOperationError(proc->GetErrorResponse(), replaceText);
     else
-        co_await tellServiceFailure(proc);
+        co_await quorAPIController::ProcGeneralErrorDialog(proc);
 }
 
 Task<> ShowPurchaseOperationError(quorAPIResponse_Error error, QString replaceText)

@@ -11,9 +11,6 @@ struct MaintenanceInfo {
     ApiProc proc;
 };
 
-// The general dialog, for a service in which the robot has no part: the owner needn't look at its switches.
-Task<> tellServiceFailure(ApiProc proc);
-
 // Asks once a second for up to 20 seconds.
 Task<MaintenanceInfo> InitGetMaintenanceInfoCoroutine(bool showLoadingIcon);
 // Whether the shop may open. If not, the owner has been told why.

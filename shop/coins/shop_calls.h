@@ -3,7 +3,6 @@
 #include "core/texts/string_id.h"
 #include "server/queue/api_controller.h"
 #include "server/shop/purchase_messages.h"
-#include "server/shop/shop_errors.h"
 #include "server/shop/shop_requests.h"
 
 // What every flow that deals in coins does alike. Each task ends when its popups have closed.
@@ -38,7 +37,7 @@ template <class Answer> Task<std::optional<Answer>> readOrExplain(ApiProc proc)
     if (answer)
         co_await PurchaseStaticMessageManager::Instance().CheckAndShowErrorPopup(*answer);
     else
-        co_await Util::APIUtility::tellServiceFailure(proc);
+        co_await quorAPIController::ProcGeneralErrorDialog(proc);
     co_return std::nullopt;
 }
 

@@ -80,7 +80,7 @@ Task<bool> FeedModeManagerSub::loadWhileAskingForMaintenance(QList<LoadItemParam
     m_downloadConfirmProgress->EnableProgressPopupCanvas(false);
 
     if (!shop.isSuccess)
-        co_await Util::APIUtility::tellServiceFailure(shop.proc);
+        co_await quorAPIController::ProcGeneralErrorDialog(shop.proc);
     else if (shop.isMaintenance)
         co_await Shop::tellError(eStringID::QUOR_STR_ERR_GENERAL_503_ERR);
     else if (!*isComplete && !isStopped())

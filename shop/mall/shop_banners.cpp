@@ -6,7 +6,6 @@
 #include "engine/tasks/answer.h"
 #include "server/queue/api_controller.h"
 #include "server/rest/banner_period.h"
-#include "server/shop/shop_errors.h"
 #include "server/static/binary_download.h"
 
 using Carousel = quor_1077_shop_contents_banner_controller;
@@ -48,7 +47,7 @@ Task<> Carousel::setUp()
 {
     const ApiProc proc = co_await send(quorAPIRequest_GetRirodeShopBanner(UserRegion::GetCurrRegion()));
     if (!proc->IsSuccess()) {
-        co_await Util::APIUtility::tellServiceFailure(proc);
+        co_await quorAPIController::ProcGeneralErrorDialog(proc);
         co_return;
     }
     const auto file = proc->read<quorAPIRequest_GetRirodeShopBanner::ResponseBody>();

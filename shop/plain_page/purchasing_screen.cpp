@@ -1,8 +1,8 @@
 #include "shop/plain_page/purchasing_screen.h"
 
 #include "core/state/global_params.h"
+#include "server/queue/api_controller.h"
 #include "server/queue/api_popup_manager.h"
-#include "server/shop/shop_errors.h"
 #include "ui/navigation/screens.h"
 #include "ui/popups/dialog_managers.h"
 
@@ -140,7 +140,7 @@ Task<> Screen::buy(Shop::ItemProduct product)
     const ApiProc proc = co_await Shop::sendPurchase(product.id, 1, Shop::Coins::of(m_balance), &m_purchases);
     const auto answer = proc->read<Shop::ItemPurchase>();
     if (!answer) {
-        co_await Util::APIUtility::tellServiceFailure(proc);
+        co_await quorAPIController::ProcGeneralErrorDialog(proc);
     } else if (answer->IsSuccess()) {
         showBalance(answer->user);
         co_await readItems();

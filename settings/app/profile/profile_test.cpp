@@ -102,6 +102,22 @@ TEST_F(Profile, AFailedSaveKeepsTheEditsAndClosingAsksAboutThem)
     EXPECT_TRUE(runUntilScene("1004_home"));
 }
 
+TEST_F(Profile, AnOwnerWhoseStartWasInterruptedHereGoesOnFromTheNextOne)
+{
+    for (const bool hasFriendService : {true, false}) {
+        cloud.load({"first_start"});
+        app().userSetting = {};
+        if (!hasFriendService)
+            cloud.switches.fail("/friend", 500);
+        load("1001_101_boot_logo");
+        ASSERT_TRUE(runUntilScene(scene));
+        ASSERT_TRUE(runUntil([&] { return item("OkButton")->isVisible() && !UIDisabledManager::Enable(); }));
+        addToName("Ken");
+        choose("OkButton");
+        EXPECT_TRUE(runUntilScene("1004_home")) << hasFriendService;
+    }
+}
+
 TEST_F(Profile, ANewOwnerCanOnlyGoOnByGivingAName)
 {
     cloud.load({"first_start"});
@@ -139,8 +155,8 @@ TEST_F(Profile, TheDeletionNamesWhatStillHoldsTheAccount)
         {false, true, {}, QUOR_STR_ERR_ACCOUNT_DEL_UNINIT_PELK},
         {false, false, refusal(R"({"category": ["ovtr", "mivo"]})"), QUOR_STR_ERR_ACCOUNT_DEL_UNINIT_OZLE_PELK},
         {false, false, refusal(R"({"category": ["ovtr", "toaster"]})"), QUOR_STR_ERR_ACCOUNT_DEL_UNINIT_PELK},
-        {false, false, refusal("no JSON"), QUOR_STR_ERR_REGST_FAIL_NW_TO_OZLE},
-        {false, false, Response::failure(500), QUOR_STR_ERR_REGST_FAIL_NW_TO_OZLE},
+        {false, false, refusal("no JSON"), QUOR_STR_ERR_GENERAL_CLOUD_ERR},
+        {false, false, Response::failure(500), QUOR_STR_ERR_GENERAL_CLOUD_ERR},
     };
     for (const auto &c : cases) {
         SCOPED_TRACE(&c - cases);

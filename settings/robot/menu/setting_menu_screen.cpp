@@ -9,6 +9,7 @@
 #include "owner/robots/status_requests.h"
 #include "server/polling/setting_change.h"
 #include "server/queue/api_controller.h"
+#include "server/queue/errors_just_read.h"
 #include "server/rest/robot_requests.h"
 #include "settings/robot/setting_reads.h"
 #include "ui/navigation/screen_requests.h"
@@ -48,15 +49,15 @@ void Menu::OnClickUpdateItem()
 
 Task<> Menu::UpdateStatusCoroutine()
 {
-    const ErrorsToldOnce errors = ErrorsToldOnce::begin();
+    const ErrorsToldOnce errors = errorsToldOnTheWay();
     for (;;) {
-        co_await RequestApiSystemSettingCoroutine();
+        co_await RequestApiSystemSettingCoroutine(errors);
         co_await RequestApiSystemStatusCoroutine(errors);
         co_await seconds(CONST_UPDATE_STATUS_INTERVAL);
     }
 }
 
-Task<> Menu::RequestApiSystemSettingCoroutine()
+Task<> Menu::RequestApiSystemSettingCoroutine(ErrorsToldOnce errors)
 {
     const ApiProc proc = co_await send(quorAPIRequest_GetRobotsSystemSetting(cdid));
     const auto answer = proc->read<get_robots_systemSetting_Data_response>();
@@ -75,12 +76,17 @@ Task<> Menu::RequestApiSystemSettingCoroutine()
                        QUOR_STR_BTN_GENERAL_OFF);
     if (RobotFirmwareVersion::IsAvailableFirmwareVersion(cdid, Feature::Timezone))
         co_await readTimezone(*answer);
+    co_await errors.run(*this, readRobotLink());
+    if (const auto isQuiet = co_await readIsQuiet(cdid))
+        quietText = either(*isQuiet, QUOR_STR_BTN_GENERAL_ON, QUOR_STR_BTN_GENERAL_OFF);
+}
+
+Task<> Menu::readRobotLink()
+{
     const auto isLinked = co_await readIsLinked(cdid, !m_isLinkFailureTold);
     m_isLinkFailureTold = !isLinked;
     if (isLinked)
         cooperationText = either(*isLinked, QUOR_STR_STU_GENERAL_ON, QUOR_STR_STU_GENERAL_OFF);
-    if (const auto isQuiet = co_await readIsQuiet(cdid))
-        quietText = either(*isQuiet, QUOR_STR_BTN_GENERAL_ON, QUOR_STR_BTN_GENERAL_OFF);
 }
 
 void Menu::UpdateVolumeView(int percent)

@@ -38,7 +38,8 @@ protected:
 
 private:
     Task<> UpdateStatusCoroutine();
-    Task<> RequestApiSystemSettingCoroutine();
+    Task<> RequestApiSystemSettingCoroutine(ErrorsToldOnce errors);
+    Task<> readRobotLink();
     Task<> RequestApiSystemStatusCoroutine(ErrorsToldOnce errors);
     Task<> readTimezone(get_robots_systemSetting_Data_response setting);
     void UpdateVolumeView(int percent);

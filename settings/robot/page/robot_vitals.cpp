@@ -3,6 +3,7 @@
 #include "engine/support/log.h"
 #include "owner/robots/status_requests.h"
 #include "server/legacy/quor_processor.h"
+#include "server/queue/errors_just_read.h"
 
 namespace {
 
@@ -34,7 +35,7 @@ RobotVitals::eBatteryLevel RobotVitals::GetBatteryLevel(int percent)
 void RobotVitals::watch(const QString &cdid)
 {
     m_cdid = cdid;
-    run(UpdateStatusCoroutine());
+    errorsToldOnTheWay().run(*this, UpdateStatusCoroutine());
 }
 
 Task<> RobotVitals::UpdateStatusCoroutine()

@@ -45,7 +45,7 @@ Task<bool> FactoryReset::isShopAtWork()
 {
     const auto shop = co_await Util::APIUtility::InitGetMaintenanceInfoCoroutine(true);
     if (!shop.isSuccess) {
-        co_await Util::APIUtility::tellServiceFailure(shop.proc);
+        co_await quorAPIController::ProcGeneralErrorDialog(shop.proc);
     } else if (shop.isMaintenance) {
         co_await Util::Utility::GetErrorPopupManager()->Tell(
             ErrorPopup_Manager::eGeneric, quor00_TextManager::GetLocalizeText(eStringID::QUOR_STR_ERR_GENERAL_503_ERR));
