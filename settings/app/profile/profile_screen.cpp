@@ -77,7 +77,8 @@ Task<> Profile::open()
 void Profile::chooseMode()
 {
     QString &cameFrom = transitionManager::OldSceneName();
-    is_new_user = cameFrom == "1001_103_boot_signin" || cameFrom == "1001_116_user_agreement_check";
+    is_new_user = QStringList{"1001_101_boot_logo", "1001_103_boot_signin", "1001_116_user_agreement_check"}.contains(
+        cameFrom); // The logo sends those who were interrupted here.
     isJapan = UserRegion::GetCurrRegion() == UserRegion::JP;
     canDeleteAccount = !is_new_user && GlobalParams::IsSignIn();
     if (is_new_user) {
