@@ -95,6 +95,8 @@ Task<> quor_1004_home_SceneManager::comeHome()
     }
     if (!co_await checkAppAndRobots(expected))
         co_return co_await giveUpAndRestart();
+    if (expected.hasRobotList && DeepLinkManager::Instance().IsAnyRegistered()) // It has waited for the robots.
+        co_return GoToHomeOrGuidanceScene();
     if (!expected.happenings) {
         beginNewsAndBanners();
         if (GlobalParams::IsSignIn())

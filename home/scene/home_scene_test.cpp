@@ -1,6 +1,8 @@
 #include "engine/support/log.h"
 #include "home/testing/home_screen_fixture.h"
+#include "owner/links/deep_link_manager.h"
 #include "owner/robots/robot_mind.h"
+#include "owner/session/session_helpers.h"
 #include "server/packages/asset_bundle_loader.h"
 #include "ui/navigation/transition_manager.h"
 #include "ui/testing/empty_screens.h"
@@ -72,6 +74,20 @@ TEST_F(ComingHome, ReadsTheRobotListWhenItKnowsNoRobotAndRestartsWhenThatFails)
     look("restart");
     ASSERT_TRUE(confirm(eStringID::QUOR_STR_ERR_TITLE_CONNECT_ERR));
     EXPECT_TRUE(runUntilScene("1001_101_boot_logo"));
+}
+
+TEST_F(ComingHome, ALinkWaitsForTheRobotsThatCouldNotBeReadYet)
+{
+    emptyScreens(*this, {Screens::PictureBook});
+    signInOwner();
+    app().InitRobotInfoList();
+    app().isRobotListUnread = true;
+    DeepLinkManager::Instance().BookId = "moon";
+    loadQml("import Mivo.Ui; AppScene {}");
+    Util::Utility::GoToHomeOrGuidanceScene();
+    EXPECT_TRUE(runUntilScene("1004_home"));
+    EXPECT_TRUE(runUntilScene("1076_book"));
+    EXPECT_TRUE(app().HasAnyRobot());
 }
 
 TEST_F(ComingHome, GetsThereWhicheverRequestFails)

@@ -119,6 +119,8 @@ int DeepLinkManager::GetSceneIdAndClearIfNeed()
 {
     if (GlobalParams::GetInstance().isTalkBackRunning)
         Clear();
+    if (hasLinkTarget() && GlobalParams::GetInstance().isRobotListUnread) // Home reads it, and asks again.
+        return 0;
     if (IsAnyRegistered()) // Who can serve the link depends on what the polls have learnt.
         StatusPollers::ApplyAndStartPollingIfNeeds();
     if (IsBrovanRegistered)
