@@ -7,7 +7,6 @@
 #include "owner/robots/robot_firmware_version.h"
 #include "owner/session/session_helpers.h"
 #include "ui/guidance/guidance_popups.h"
-#include "ui/loading/loading_icon.h"
 #include "ui/navigation/transition_manager.h"
 #include "ui/popups/dialog_managers.h"
 #include "ui/sound/sound_manager.h"
@@ -63,12 +62,10 @@ Task<Chooser::Fitness> Chooser::CheckRobotAvailable(QString cdid)
         co_await SimplePopupNormalManager::Instance().Tell({.descCenter = *hindrance});
         co_return Fitness::Unavailable;
     }
-    {
-        using namespace RobotFirmwareVersion;
-        const LoadingGuard loading;
-        if (co_await CheckAvailableFirmwareVersion(cdid, eAvailableType::Book, true))
-            co_return Fitness::Available;
-    }
+    using namespace RobotFirmwareVersion;
+    const Support support = co_await CheckAvailableFirmwareVersion(cdid, eAvailableType::Book, true);
+    if (support != Support::No)
+        co_return support == Support::Yes ? Fitness::Available : Fitness::Unavailable;
 
     const auto fitness = std::make_shared<Fitness>(Fitness::Unavailable);
     GuidanceSystemUpdateManager::Instance().Show(Screens::Home, {}, [=] {

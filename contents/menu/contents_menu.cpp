@@ -39,10 +39,11 @@ void ContentsMenu::takeNames(const ContentDetail &detail)
 Task<> ContentsMenu::goToTricks()
 {
     using namespace RobotFirmwareVersion;
-    if (co_await CheckAvailableFirmwareVersion(GlobalParams::GetInstance().cdid(), eAvailableType::BehaviorContents,
-                                               true))
+    const Support support = co_await CheckAvailableFirmwareVersion(GlobalParams::GetInstance().cdid(),
+                                                                   eAvailableType::BehaviorContents, true);
+    if (support == Support::Yes)
         Util::Utility::GoToScene(Screens::Tricks);
-    else
+    else if (support == Support::No)
         GuidanceSystemUpdateManager::Instance().Show(Screens::Contents);
 }
 

@@ -118,12 +118,13 @@ Task<> SharedTrickScreen::install(QString cdid)
     using namespace RobotFirmwareVersion;
     const LoadingGuard loading;
     if (const auto obstacle = Util::Utility::GetErrActShareMessage(app().FindRobotInfo(cdid).value_or(RobotInfo())))
-        co_await tellError(*obstacle);
-    else if (DetailResponse->cdid == cdid)
-        GoToBehaviorScene(cdid);
-    else if (!co_await CheckAvailableFirmwareVersion(cdid, eAvailableType::BehaviorLearn, true))
+        co_return co_await tellError(*obstacle);
+    if (DetailResponse->cdid == cdid)
+        co_return GoToBehaviorScene(cdid);
+    const Support support = co_await CheckAvailableFirmwareVersion(cdid, eAvailableType::BehaviorLearn, true);
+    if (support == Support::No)
         ShowGuidanceSysemUpdatePopup(cdid);
-    else if (co_await permitAndDesire(cdid) && co_await waitForRobot(cdid))
+    else if (support == Support::Yes && co_await permitAndDesire(cdid) && co_await waitForRobot(cdid))
         GoToBehaviorScene(cdid);
 }
 

@@ -24,12 +24,14 @@ namespace {
 // Offers the system update, and ends when the owner has put that off.
 Task<bool> checkFirmware(eAvailableType feature)
 {
+    using namespace RobotFirmwareVersion;
     const LoadingGuard loading;
-    if (co_await RobotFirmwareVersion::CheckAvailableFirmwareVersion(app().cdid(), feature, true))
-        co_return true;
-    GuidanceSystemUpdateManager::Instance().Show(Screens::Contents);
-    co_await GuidanceSystemUpdateManager::Instance().WaitUntilClosed();
-    co_return false;
+    const Support support = co_await CheckAvailableFirmwareVersion(app().cdid(), feature, true);
+    if (support == Support::No) {
+        GuidanceSystemUpdateManager::Instance().Show(Screens::Contents);
+        co_await GuidanceSystemUpdateManager::Instance().WaitUntilClosed();
+    }
+    co_return support == Support::Yes;
 }
 
 bool IsInstalledBehaviour(const QString &cmid)

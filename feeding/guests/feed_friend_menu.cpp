@@ -53,11 +53,12 @@ Task<bool> FeedFriendMenuPopupController::mayInvite()
 {
     using namespace RobotFirmwareVersion;
     using enum LoadFashionAssetBundle::LoadStatus;
-    if (!co_await CheckAvailableFirmwareVersion(GlobalParams::GetInstance().cdid(), eAvailableType::FeedWithFriend,
-                                                true)) {
+    const Support support = co_await CheckAvailableFirmwareVersion(GlobalParams::GetInstance().cdid(),
+                                                                   eAvailableType::FeedWithFriend, true);
+    if (support == Support::No)
         GuidanceSystemUpdateManager::Instance().Show(Screens::Home);
+    if (support != Support::Yes)
         co_return false;
-    }
     if (!co_await danceNews->introduceDances({}, ActionLogController::FRIEND_DANCE_FROM::feed))
         co_return false;
     const LoadingGuard loading;

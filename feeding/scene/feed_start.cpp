@@ -23,6 +23,8 @@
 #include "ui/loading/loading_icon.h"
 #include "ui/popups/message_popup.h"
 
+#include <QScopedValueRollback>
+
 using enum eStringID;
 
 namespace {
@@ -148,13 +150,14 @@ FeedStart::Loads FeedStart::beginLoads()
 
 Task<bool> FeedStart::checkFirmware()
 {
-    if (co_await RobotFirmwareVersion::CheckAvailableFirmwareVersion(GlobalParams::GetInstance().cdid(),
-                                                                     RobotFirmwareVersion::eAvailableType::Feed, true))
-        co_return true;
-    // Who goes to the update leaves this scene with the popup still open.
-    GuidanceSystemUpdateManager::Instance().Show(Screens::Home);
-    co_await GuidanceSystemUpdateManager::Instance().WaitUntilClosed();
-    co_return false;
+    using namespace RobotFirmwareVersion;
+    const Support support =
+        co_await CheckAvailableFirmwareVersion(GlobalParams::GetInstance().cdid(), eAvailableType::Feed, true);
+    if (support == Support::No) { // Who goes to the update leaves this scene with the popup still open.
+        GuidanceSystemUpdateManager::Instance().Show(Screens::Home);
+        co_await GuidanceSystemUpdateManager::Instance().WaitUntilClosed();
+    }
+    co_return support == Support::Yes;
 }
 
 Task<bool> FeedStart::awaitServices(Loads loads)
@@ -194,13 +197,13 @@ Task<> FeedStart::awaitPackages(Loads loads)
 Task<> FeedStart::loadTrimmings(Loads loads)
 {
     const bool hasFashions = co_await loads.fashionMaster.result();
-    co_await screen->untilRoomIsInSight(); // For the question whether to download them.
+    co_await untilItMayAsk(); // Whether to download them.
     if (!hasFashions
         || co_await m_loadFashionAssetBundle->LoadAssetBundle() == LoadFashionAssetBundle::LoadStatus::LoadError)
         co_await tellInTheRoom(QUOR_STR_ERR_FOOD_W_FRIEND_NO_IMAGE);
 
     const bool hasCards = co_await loads.cardMaster.result();
-    co_await screen->untilRoomIsInSight();
+    co_await untilItMayAsk();
     if (hasCards)
         co_await screen->m_loadMessageCardAssetBundle->LoadAssetBundle();
     if (screen->IsLoadMessageCardAssetBundle()) {
@@ -218,13 +221,20 @@ Task<> FeedStart::loadTrimmings(Loads loads)
 
 Task<> FeedStart::tellInTheRoom(eStringID message)
 {
-    co_await screen->untilRoomIsInSight();
+    co_await untilItMayAsk();
     co_await Shop::tellError(message);
+}
+
+// On another page the owner isn't disturbed, unless she waits there for these very things.
+Task<> FeedStart::untilItMayAsk()
+{
+    co_await until([this] { return screen->isRoomInSight() || m_areTrimmingsAwaited; });
 }
 
 Task<> FeedStart::untilTrimmingsHaveCome()
 {
     const LoadingGuard loading;
+    const QScopedValueRollback awaited(m_areTrimmingsAwaited, true);
     co_await m_trimmings;
 }
 

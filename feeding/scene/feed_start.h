@@ -35,7 +35,9 @@ private:
     Task<> awaitPackages(Loads loads);
     Task<> loadTrimmings(Loads loads);
     Task<> tellInTheRoom(eStringID message);
+    Task<> untilItMayAsk();
     Task<> welcome();
 
     TaskHandle m_trimmings;
+    bool m_areTrimmingsAwaited = false;
 };

@@ -80,15 +80,14 @@ Task<> FriendsScreen::SetupCoroutine()
 // Without it, the owner is led to the update or back.
 Task<bool> FriendsScreen::hasFirmwareForFriends()
 {
-    {
-        using namespace RobotFirmwareVersion;
-        const LoadingGuard loading;
-        if (co_await CheckAvailableFirmwareVersion(app().cdid(), eAvailableType::Friend, true))
-            co_return true;
+    using namespace RobotFirmwareVersion;
+    const Support support = co_await CheckAvailableFirmwareVersion(app().cdid(), eAvailableType::Friend, true);
+    if (support == Support::Yes)
+        co_return true;
+    if (support == Support::No) {
+        GuidanceSystemUpdateManager::Instance().Show(BackSceneId);
+        co_await GuidanceSystemUpdateManager::Instance().WaitUntilClosed();
     }
-    GuidanceSystemUpdateManager &guidance = GuidanceSystemUpdateManager::Instance();
-    guidance.Show(BackSceneId);
-    co_await guidance.WaitUntilClosed();
     if (!transitionManager::isLeaving())
         GoToScene(BackSceneId);
     co_return false;

@@ -5,6 +5,7 @@
 #include "core/util/enum_name.h"
 #include "engine/support/log.h"
 #include "owner/robots/status_requests.h"
+#include "server/queue/api_popup_manager.h"
 #include "ui/loading/loading_icon.h"
 
 namespace RobotFirmwareVersion {
@@ -71,16 +72,23 @@ bool IsAvailableFirmwareVersion(const QString &cdid, eAvailableType type)
     return IsAvailableFirmwareVersionRobot(cdid, type, enumName(type));
 }
 
-Task<bool> CheckAvailableFirmwareVersion(QString cdid, eAvailableType type, bool uiDisable)
+Task<Support> CheckAvailableFirmwareVersion(QString cdid, eAvailableType type, bool uiDisable)
 {
     if (IsAvailableFirmwareVersion(cdid, type))
-        co_return true;
+        co_return Support::Yes;
     std::optional<LoadingGuard> loading;
     if (uiDisable)
         loading.emplace();
-    if (const auto read = co_await Util::Utility::RequestGetSystemStatus(cdid); read.succeeded)
+    const auto read = co_await Util::Utility::RequestGetSystemStatus(cdid);
+    if (read.succeeded)
         GlobalParams::GetInstance().SetRobotFirmwareVersion(cdid, read.status.systemStatus.firmwareVersion);
-    co_return IsAvailableFirmwareVersion(cdid, type);
+    if (IsAvailableFirmwareVersion(cdid, type))
+        co_return Support::Yes;
+    if (!GlobalParams::GetInstance().FindRobotInfo(cdid).value_or(RobotInfo()).firmwareVersion.isEmpty())
+        co_return Support::No;
+    if (read.succeeded || read.statusCode == 404) // Any other failure has been told.
+        co_await quorAPIPopupManager::Instance().ShowErrorPopupCoroutine(ErrorPopup_Manager::eRetry);
+    co_return Support::Unknown;
 }
 
 bool IsPhotoShootEnabledSettingAvailableVersion(const QString &version)

@@ -36,8 +36,10 @@ QString GetAvailableVersion(eAvailableType type);
 
 // By the version that the registry knows. An unknown robot or version supports nothing.
 bool IsAvailableFirmwareVersion(const QString &cdid, eAvailableType type);
-// The same, but a no is only believed after the robot's status has been read again.
-Task<bool> CheckAvailableFirmwareVersion(QString cdid, eAvailableType type, bool uiDisable);
+enum class Support { No, Yes, Unknown };
+// The same, but a no is only believed after the robot's status has been read again. Unknown when no version could be
+// read, of which the owner has been told: an update wouldn't help her.
+Task<Support> CheckAvailableFirmwareVersion(QString cdid, eAvailableType type, bool uiDisable);
 // For a robot that isn't in the registry yet.
 bool IsPhotoShootEnabledSettingAvailableVersion(const QString &version);
 

@@ -9,7 +9,7 @@
 namespace Util::Utility {
 namespace {
 
-Task<ApiProc> sendAndTellFailure(AnyRequest request, ErrorsToldOnce errors)
+Task<ApiProc> sendCovered(AnyRequest request, ErrorsToldOnce errors)
 {
     ApiProc proc;
     {
@@ -17,15 +17,20 @@ Task<ApiProc> sendAndTellFailure(AnyRequest request, ErrorsToldOnce errors)
         proc = quorAPIController::Instance().Request(std::move(request));
     }
     co_await proc->WaitUntilDone();
+    co_return proc;
+}
+
+Task<> tellFailure(ApiProc proc)
+{
     if (proc->status() != 404)
         co_await quorAPIController::ProcGeneralErrorDialog(proc);
-    co_return proc;
 }
 
 Task<StatusRead> readStatus(QString cdid, ErrorsToldOnce errors)
 {
-    const ApiProc proc = co_await sendAndTellFailure(quorAPIRequest_GetRobotsSystemStatus(cdid), errors);
+    const ApiProc proc = co_await sendCovered(quorAPIRequest_GetRobotsSystemStatus(cdid), errors);
     const auto status = proc->read<get_robots_systemStatus_Data_response>();
+    co_await tellFailure(proc);
     co_return {proc->status(), status.value_or(get_robots_systemStatus_Data_response()), status.has_value()};
 }
 
@@ -45,7 +50,8 @@ Task<StatusRead> RequestGetSystemStatus(QString cdid)
 Task<bool> RequestSystemStatusUpdate(QString cdid)
 {
     const ApiProc proc =
-        co_await sendAndTellFailure(quorAPIRequest_DevicesMessageInfoOutdated(cdid), ErrorsToldOnce::covering());
+        co_await sendCovered(quorAPIRequest_DevicesMessageInfoOutdated(cdid), ErrorsToldOnce::covering());
+    co_await tellFailure(proc);
     co_return proc->IsSuccess();
 }
 
@@ -53,7 +59,7 @@ Task<LatestStatus> GetLatestSystemStatus(QString cdid, ErrorsToldOnce errors)
 {
     constexpr int lastCheck = 5;
     std::optional<double> baseline = baselineOf(co_await readStatus(cdid, errors));
-    co_await sendAndTellFailure(quorAPIRequest_DevicesMessageInfoOutdated(cdid), errors);
+    co_await tellFailure(co_await sendCovered(quorAPIRequest_DevicesMessageInfoOutdated(cdid), errors));
 
     for (int check = 1;; ++check) {
         const StatusRead read = co_await readStatus(cdid, errors);

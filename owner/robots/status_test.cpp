@@ -3,6 +3,7 @@
 #include "owner/robots/dance_progress.h"
 #include "owner/robots/robot_firmware_version.h"
 #include "owner/robots/status_requests.h"
+#include "server/queue/api_popup_manager.h"
 #include "server/testing/signed_in_fixture.h"
 #include "ui/screen/input_block.h"
 
@@ -93,12 +94,38 @@ TEST_F(RobotStatus, AnOldFirmwareVersionIsReadAgainBeforeAFeatureIsRefused)
     using namespace RobotFirmwareVersion;
     state.RegisterRobot({.cdid = Cloud::robotId, .firmwareVersion = "2.00"});
     cloud.switches.fail("GET /systemStatus", 500, 1);
-    EXPECT_FALSE(awaitPastPopups(CheckAvailableFirmwareVersion(Cloud::robotId, eAvailableType::Friend, true)));
+    const auto check = [](eAvailableType type) { return CheckAvailableFirmwareVersion(Cloud::robotId, type, true); };
+    EXPECT_EQ(awaitPastPopups(check(eAvailableType::Friend)), Support::No);
     EXPECT_FALSE(UIDisabledManager::Enable());
 
-    EXPECT_TRUE(await(CheckAvailableFirmwareVersion(Cloud::robotId, eAvailableType::Friend, true)));
-    EXPECT_TRUE(await(CheckAvailableFirmwareVersion(Cloud::robotId, eAvailableType::Bite, true)));
+    EXPECT_EQ(await(check(eAvailableType::Friend)), Support::Yes);
+    EXPECT_EQ(await(check(eAvailableType::Bite)), Support::Yes);
     EXPECT_EQ(cloud.requests("GET /systemStatus").size(), 2);
+}
+
+TEST_F(RobotStatus, AFirmwareVersionThatCouldNotBeReadIsToldAndNotTakenForAnOldOne)
+{
+    using namespace RobotFirmwareVersion;
+    state.RegisterRobot({.cdid = Cloud::robotId});
+    const std::function<void()> failures[] = {
+        [&] { cloud.switches.fail("GET /systemStatus", 500); },
+        [&] { cloud.switches.fail("GET /systemStatus", 404); },
+        [&] { cloud.switches.answer("GET /systemStatus", Response("<html>", "text/html")); },
+        [&] { cloud.robot().data("status/firmwareVersion").set(""); },
+    };
+    for (const auto &fail : failures) {
+        cloud.switches.clear();
+        fail();
+        std::optional<Support> support;
+        tasks().run([&]() -> Task<> {
+            support = co_await CheckAvailableFirmwareVersion(Cloud::robotId, eAvailableType::Friend, true);
+        });
+        EXPECT_TRUE(runUntil([] { return quorAPIPopupManager::Instance().IsShowErrorPopup(); }));
+        advance(0.5);
+        pressBack();
+        advance(1);
+        EXPECT_EQ(support, Support::Unknown);
+    }
 }
 
 TEST_F(RobotStatus, ANewRobotsDancesAreNotedOnce)

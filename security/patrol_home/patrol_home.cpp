@@ -87,14 +87,13 @@ Task<bool> PatrolHome::readBackupSetting()
 Task<bool> PatrolHome::checkFirmware()
 {
     using namespace RobotFirmwareVersion;
-    {
-        const LoadingGuard loading;
-        if (co_await CheckAvailableFirmwareVersion(currentRobot(), eAvailableType::Security, true))
-            co_return true;
+    const Support support = co_await CheckAvailableFirmwareVersion(currentRobot(), eAvailableType::Security, true);
+    if (support == Support::Yes)
+        co_return true;
+    if (support == Support::No) {
+        GuidanceSystemUpdateManager::Instance().Show(Screens::RobotPage);
+        co_await GuidanceSystemUpdateManager::Instance().WaitUntilClosed();
     }
-    auto &guidance = GuidanceSystemUpdateManager::Instance();
-    guidance.Show(Screens::RobotPage);
-    co_await guidance.WaitUntilClosed();
     if (!transitionManager::isLeaving())
         goBack();
     co_return false;

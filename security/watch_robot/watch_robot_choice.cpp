@@ -8,21 +8,9 @@
 #include "owner/session/session_helpers.h"
 #include "security/service/patrol_dialogs.h"
 #include "ui/guidance/guidance_popups.h"
-#include "ui/loading/loading_icon.h"
 #include "ui/navigation/transition_manager.h"
 
 using RobotChoice = quor_1066_select_brovan_SM;
-
-namespace {
-
-Task<bool> supportsPartner(QString cdid)
-{
-    using namespace RobotFirmwareVersion;
-    const LoadingGuard loading;
-    co_return co_await CheckAvailableFirmwareVersion(cdid, eAvailableType::Brovan, true);
-}
-
-} // namespace
 
 void RobotChoice::start()
 {
@@ -65,13 +53,17 @@ Task<> RobotChoice::checkAndGo(QString cdid)
         co_return GoToHomeScene();
     if (const auto obstacle = Util::Utility::GetErrBrovanMessage(*robot)) {
         co_await Security::showError(*obstacle);
-    } else if (co_await supportsPartner(cdid)) {
-        choose();
-        co_return Util::Utility::GoToScene(DeepLinkManager::BrovanModeSceneId(*robot));
     } else {
-        auto &guidance = GuidanceSystemUpdateManager::Instance();
-        guidance.Show(Screens::Home, {}, choose);
-        co_await guidance.WaitUntilClosed();
+        using namespace RobotFirmwareVersion;
+        const Support support = co_await CheckAvailableFirmwareVersion(cdid, eAvailableType::Brovan, true);
+        if (support == Support::Yes) {
+            choose();
+            co_return Util::Utility::GoToScene(DeepLinkManager::BrovanModeSceneId(*robot));
+        }
+        if (support == Support::No) {
+            GuidanceSystemUpdateManager::Instance().Show(Screens::Home, {}, choose);
+            co_await GuidanceSystemUpdateManager::Instance().WaitUntilClosed();
+        }
     }
     if (m_candidates.size() == 1 && !transitionManager::isLeaving())
         GoToHomeScene();

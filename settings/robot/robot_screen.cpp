@@ -31,10 +31,11 @@ void RobotScreen::begin(Task<> flow)
 
 Task<bool> RobotScreen::hasFirmwareFor(Feature feature, int updateReturnsTo)
 {
-    if (co_await RobotFirmwareVersion::CheckAvailableFirmwareVersion(cdid, feature, true))
-        co_return true;
-    co_await offerUpdate(updateReturnsTo);
-    co_return false;
+    using namespace RobotFirmwareVersion;
+    const Support support = co_await CheckAvailableFirmwareVersion(cdid, feature, true);
+    if (support == Support::No)
+        co_await offerUpdate(updateReturnsTo);
+    co_return support == Support::Yes;
 }
 
 Task<> RobotScreen::offerUpdate(int updateReturnsTo)

@@ -18,12 +18,13 @@ void Screen::start()
 Task<> Screen::checkFirmware()
 {
     using namespace RobotFirmwareVersion;
-    {
-        const LoadingGuard loading;
-        if (co_await CheckAvailableFirmwareVersion(GlobalParams::GetInstance().cdid(), eAvailableType::Shop, true))
-            co_return;
-    }
-    updateGuidance->Show(Screens::RobotPage, [] { Util::Utility::GoToScene(Screens::RobotPage); });
+    const Support support =
+        co_await CheckAvailableFirmwareVersion(GlobalParams::GetInstance().cdid(), eAvailableType::Shop, true);
+    const auto leave = [] { Util::Utility::GoToScene(Screens::RobotPage); };
+    if (support == Support::No)
+        updateGuidance->Show(Screens::RobotPage, leave);
+    else if (support == Support::Unknown)
+        leave();
 }
 
 void Screen::onClick_FoodShop()
