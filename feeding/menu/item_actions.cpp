@@ -7,6 +7,7 @@
 #include "feeding/quick/item_shortcut.h"
 #include "feeding/scene/feed_controls.h"
 #include "feeding/scene/feed_mode_manager.h"
+#include "feeding/scene/feed_start.h"
 #include "feeding/tutorial/tutorial_meal.h"
 #include "shop/catalogue/feed_marks.h"
 #include "ui/popups/dialog_managers.h"
@@ -35,6 +36,8 @@ Task<bool> ItemActions::mayUse(UserItemContent content)
                                                                            : QUOR_STR_ERR_BAG_FEED)});
         co_return false;
     }
+    if (content.data.itemSubType == int(ItemSubType::MessageFood))
+        co_await screen->startUp->untilTrimmingsHaveCome(); // The cards are among them.
     if (FeedUtility::IsEnableUseItem(content.baseData, content.data, screen->m_messageCardDataManager))
         co_return true;
     co_await Shop::tellError(QUOR_STR_ERR_FOOD_TOP_NO_IMAGE);

@@ -81,6 +81,24 @@ TEST_F(FeedingStart, OpensBeforeClothesAndCardsAndTheHistoryWaitsForThem)
     }));
 }
 
+TEST_F(FeedingStart, FoodWithACardWaitsForTheCards)
+{
+    cloud.switches.hold("messagecards/");
+    enter();
+    tap("BelongingsButton");
+    ASSERT_TRUE(waitFor([] { return isAtRest(); }));
+    tap(QString("Items/") + partyCake);
+    wait(1);
+    EXPECT_TRUE(Util::Utility::IsShowLoadingIcon());
+    cloud.switches.release();
+    EXPECT_TRUE(waitFor([this] {
+        if (auto &download = part<DownloadConfirmProgress>(); download.isAsking)
+            download.OnClickConfirmOK();
+        return isOnScreen(textOf(QUOR_STR_GUD_BAG_INTRO_02));
+    }));
+    shot("food_with_late_cards");
+}
+
 TEST_F(FeedingStart, EndsAtHomeWithItsReasonWhenTheScreenCantBeUsed)
 {
     cloud.switches.shopMaintenance = true;
