@@ -112,7 +112,7 @@ TEST_F(Tricks, AnInstallThatFailsSaysWhyAndLeavesThePageForAnotherTry)
         return [=, this] { cloud.robot().data("installError").set(code); };
     };
     const std::pair<std::function<void()>, eStringID> cases[] = {
-        {[&] { cloud.switches.fail("POST /desiredContents", 500); }, QUOR_STR_ERR_REGST_FAIL_NW_TO_OZLE},
+        {[&] { cloud.switches.fail("POST /desiredContents", 500); }, QUOR_STR_ERR_GENERAL_CLOUD_ERR},
         {[&] { cloud.switches.robotTemper = Temper::Silent; }, QUOR_STR_ERR_ACT_DETAIL_INSTALL},
         {withError("CON-001-0001"), QUOR_STR_ERR_ACT_DETAIL_INSTALL},
         {withError("CON-001-0005"), QUOR_STR_ERR_ACT_SHARE_INSTALL_LIMIT},

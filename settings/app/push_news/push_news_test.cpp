@@ -45,7 +45,7 @@ TEST_F(PushedNews, WhatCannotBeShownLeadsOnIntoTheApp)
 
     cloud.switches.answer("GET /robots/mivo-1/messages", Response("<html>", "text/html"));
     launchBy("report-1", "mivo-1");
-    ASSERT_TRUE(confirm(eStringID::QUOR_STR_ERR_REGST_FAIL_NW_TO_OZLE));
+    ASSERT_TRUE(confirm(eStringID::QUOR_STR_ERR_GENERAL_CLOUD_ERR));
     EXPECT_TRUE(runUntilScene("1004_home"));
 
     cloud.forgetRequests();
