@@ -76,5 +76,5 @@ Item {
             onClicked: sharing.onClick_sharePostCopy()
         }
     }
-    Dialog { id: message; emblem: "check"; message: sharing.messageText; hasYes: false; hasNo: false }
+    PassingNotice { id: message; message: sharing.messageText }
 }

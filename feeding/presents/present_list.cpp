@@ -181,7 +181,8 @@ Task<> UserPresentListController::receive(std::optional<QString> presentId)
         screen->balance->SetUserCurrencyResponseOnlyCurrencyInfo(now.paid, now.free);
     }
     co_await SimplePopupSquareManager::Instance().Tell(
-        {.desc = textOf(someHadExpired ? QUOR_STR_GUD_PRESENTBOX_RECEIVE_SOME : QUOR_STR_GUD_PRESENTBOX_RECEIVE)});
+        {.desc = textOf(someHadExpired ? QUOR_STR_GUD_PRESENTBOX_RECEIVE_SOME : QUOR_STR_GUD_PRESENTBOX_RECEIVE),
+         .isDone = true});
 }
 
 #include "moc_present_list.cpp"

@@ -63,8 +63,7 @@ Task<> FriendCodeExchange::RequestUpdateQRCodeCoroutine()
         FriendCaches::get().m_qrCodeKeyCache = bodyOf(data->updateRobotQRCodeKey);
         RefreshQRCodeController();
         confirmation.closeAtOnce();
-        MessagePopupManager::Instance().Setup(textOf(QUOR_STR_GUD_MY_QRCODE_FINISH), true);
-        co_return MessagePopupManager::Instance().ShowHide();
+        co_return MessagePopupManager::Instance().TellDone(textOf(QUOR_STR_GUD_MY_QRCODE_FINISH));
     }
     confirmation.close();
 }

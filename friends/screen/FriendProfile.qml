@@ -99,5 +99,5 @@ Item {
         note: Texts.get("QUOR_STR_GUD_FRIEND_CONFIRM_HIDDEN_NOTE")
         yesText: Texts.get("QUOR_STR_BTN_FRIEND_HIDDEN_ST")
     }
-    Dialog { id: message; emblem: "check"; message: page.m_MessagePopupText; hasYes: false; hasNo: false }
+    PassingNotice { id: message; message: page.m_MessagePopupText }
 }

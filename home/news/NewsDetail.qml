@@ -73,12 +73,11 @@ NewsOverlay {
         }
         BodyText { text: manager.explainText; color: "#e3304d" }
     }
-    SimplePopup {
+    PassingNotice {
         id: switchPopup
 
+        message: switchMessage.text
+
         SimplePopupMessageController { id: switchMessage; m_PopupManager: switchPopup.manager }
-        PopupCard {
-            PopupTitle { text: switchMessage.text }
-        }
     }
 }

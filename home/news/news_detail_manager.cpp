@@ -147,7 +147,8 @@ Task<> quor_09_news_NewsDetailManager::openSite(NewsItem item)
 {
     if (item.isFromPluvAbout(coupon)) {
         phone().setClipboardText(item.code);
-        co_await SimplePopupNormalManager::Instance().Tell({.descCenter = textOf(QUOR_STR_GUD_NOTICE_DETAIL_COPY)});
+        co_await SimplePopupNormalManager::Instance().Tell(
+            {.descCenter = textOf(QUOR_STR_GUD_NOTICE_DETAIL_COPY), .isDone = true});
     }
     OpenBrowser(item.url);
 }

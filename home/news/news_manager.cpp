@@ -184,8 +184,7 @@ void quor_1009_news_NewsManager::OnClick_ReadAllMessage()
         logSubMenu("/001/001");
         ReadAllMessages();
         closeSubMenu();
-        MessagePopupManager::Instance().Setup(textOf(QUOR_STR_GUD_NOTICE_FINISH_ALL_READ), false);
-        MessagePopupManager::Instance().ShowHide(3);
+        MessagePopupManager::Instance().TellDone(textOf(QUOR_STR_GUD_NOTICE_FINISH_ALL_READ));
     };
     logSubMenu("/001");
     auto &question = SimplePopupSquareManager::Instance();

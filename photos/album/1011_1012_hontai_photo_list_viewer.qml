@@ -57,5 +57,5 @@ AppScene {
         hasNo: false
     }
     StreamCaution { id: mobileData; settingsKey: "VideoStreamCautionCheck" }
-    Dialog { id: messagePopup; message: notice.text; hasYes: false; hasNo: false }
+    PassingNotice { id: messagePopup; message: notice.text; iconName: notice.isDone ? "check" : "info" }
 }

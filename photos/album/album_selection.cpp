@@ -56,7 +56,7 @@ void AlbumSelection::ClickPhoto(const Photo &photo)
     if (!photo->Selected && count >= NumberOfPhotoThatCanBeDeletedAtOnce) {
         QString limit = quor00_TextManager::GetLocalizeText(QUOR_STR_GUD_PHOTO_LIST_DEL_LIMIT);
         run(message->ShowMessagePopupCoroutine(
-            limit.replace("[LIMIT_NUM]", QString::number(NumberOfPhotoThatCanBeDeletedAtOnce))));
+            limit.replace("[LIMIT_NUM]", QString::number(NumberOfPhotoThatCanBeDeletedAtOnce)), false));
         return;
     }
     photo->Selected = !photo->Selected;

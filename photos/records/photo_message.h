@@ -8,11 +8,13 @@ class PhotoMessage : public Component {
     QML_ELEMENT
     SCENE_REF(SimplePopup_Manager, popup)
     VIEW_STATE(QString, text, {})
+    VIEW_STATE(bool, isDone, true)
 
 public:
-    Task<> ShowMessagePopupCoroutine(QString message)
+    Task<> ShowMessagePopupCoroutine(QString message, bool hasWorked = true)
     {
         text = message;
+        isDone = hasWorked;
         co_await Util::Utility::ShowMessagePopupCoroutine(popup);
     }
 };

@@ -308,7 +308,8 @@ Task<> MapEditor::deleteDestination()
     if (!co_await service->RemoveSemantic(marker->Id) || (wasPatrolOn && !co_await service->DisableMissionActivity()))
         co_return close();
     UpdateMapView();
-    co_await tell(QUOR_STR_GUD_SECURITY_CONF_DELETE);
+    co_await SimplePopupSquareManager::Instance().Tell(
+        {.title = text(QUOR_STR_GUD_SECURITY_CONF_DELETE), .isDone = true});
     if (wasPatrolOn)
         co_await tell(QUOR_STR_GUD_SECURITY_CONF_PATROL_OFF);
     co_await leaveEditMode();

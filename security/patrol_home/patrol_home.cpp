@@ -232,7 +232,7 @@ Task<> PatrolHome::MissionCancelCoroutine()
 
     m_nowPatrolingMission.reset();
     PollingPatrolManager::Instance().SetForce(currentRobot(), false);
-    co_await dialog.Tell({.title = text(QUOR_STR_GUD_SECURITY_PATROL_STOP)});
+    co_await dialog.Tell({.title = text(QUOR_STR_GUD_SECURITY_PATROL_STOP), .isDone = true});
     co_await service->GetAndUpdateNowMissionCoroutine();
     SetPatrolStateUI();
 }

@@ -68,7 +68,7 @@ Task<bool> MissionSchedule::turnOn(QStringList personIds)
     const QTime start = PatrolHours::startUtcOf(m_scheduleIdx, service->RobotTimezoneHoursOffset);
     if (!co_await ScheduleAddOrUpdateCoroutine({start, m_soundFlag, personIds, {destination->id}}))
         co_return false;
-    co_await dialog.Tell({.title = text(QUOR_STR_GUD_SECURITY_CONF_WORK_SETTING)});
+    co_await dialog.Tell({.title = text(QUOR_STR_GUD_SECURITY_CONF_WORK_SETTING), .isDone = true});
     co_return true;
 }
 

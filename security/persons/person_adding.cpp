@@ -38,7 +38,7 @@ Task<> PersonPage::AddPersonCoroutine()
     if (learning.person) {
         const QString welcome = textAbout(QUOR_STR_GUD_USER_ADD_FINISH, name);
         PersonInfoInit(*learning.person, {});
-        co_await SimplePopupSquareManager::Instance().Tell({.title = welcome});
+        co_await SimplePopupSquareManager::Instance().Tell({.title = welcome, .isDone = true});
     } else if (learning.hasTimedOut) {
         co_await m_personAddErrorPopup_Canvas->Ask(Screens::Patrol);
         co_await PersonAddNameCoroutine(false);

@@ -134,7 +134,8 @@ Task<> PersonPage::takeOffTheList()
     stranger.registrationType = enumName(REGISTRATION_TYPE::AUTO);
     if (!co_await deletePopup->Ask(Screens::Patrol) || !co_await UpdatePerson(listed, stranger))
         co_return;
-    co_await SimplePopupSquareManager::Instance().Tell({.title = textAbout(QUOR_STR_GUD_USER_DETAIL_DELETE, name)});
+    co_await SimplePopupSquareManager::Instance().Tell(
+        {.title = textAbout(QUOR_STR_GUD_USER_DETAIL_DELETE, name), .isDone = true});
     co_await showList(true);
 }
 

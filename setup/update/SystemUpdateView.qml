@@ -86,5 +86,5 @@ Rectangle {
         centred: false
         hasNo: false
     }
-    Dialog { id: finish; emblem: "check"; title: Texts.get("QUOR_STR_GUD_SYSUPD_UPDATE"); hasYes: false; hasNo: false }
+    PassingNotice { id: finish; message: Texts.get("QUOR_STR_GUD_SYSUPD_UPDATE") }
 }

@@ -33,7 +33,8 @@ Task<std::optional<ItemPurchase>> buyItem(QString productId, int count, Coins co
 
 Task<> tellTraded()
 {
-    co_await SimplePopupSquareManager::Instance().Tell({.desc = textOf(eStringID::QUOR_STR_GUD_SHOP_INTRO_03)});
+    co_await SimplePopupSquareManager::Instance().Tell(
+        {.desc = textOf(eStringID::QUOR_STR_GUD_SHOP_INTRO_03), .isDone = true});
 }
 
 Task<bool> offerCoinShop(bool reportsAnswer)

@@ -9,6 +9,7 @@ Rectangle {
     property alias bold: words.bold
     property alias ink: words.color
     property alias iconName: icon.name
+    property alias iconTint: icon.tint
     property real maximumWidth: 810 - 2 * Theme.margin
     // Qt.TopEdge or Qt.BottomEdge, and where along it.
     property int pointsTo: 0

@@ -10,8 +10,9 @@ HintBubble {
     y: Stage.safeArea.bottom - height - 200
     bold: true
     ink: Theme.ink
+    iconTint: Theme.calm
     color: Theme.surface
-    border { width: 4; color: toast.ink }
+    border { width: 4; color: toast.iconName === "check" ? Theme.calm : toast.ink }
     Accessible.role: Accessible.Notification // Which a screen reader reads out whenever one shows.
 
     Shadow { radius: toast.radius }

@@ -16,6 +16,7 @@ PopupFrame {
         width: loading.hasPanel || loading.usesProgress ? 810 - 2 * Theme.margin : ring.width + 2 * Theme.gapLarge
         buttons: PopupButtons { hasYes: false; hasNo: loading.hasPanel; onNo: loading.OnClickNoButton() }
 
+        PopupText { text: loading.hasPanel ? loading.explanation : "" }
         Item {
             width: parent.width
             height: loading.usesProgress ? Theme.gapLarge : ring.height
@@ -35,6 +36,5 @@ PopupFrame {
                 value: loading.progress
             }
         }
-        PopupText { text: loading.hasPanel ? loading.explanation : "" }
     }
 }

@@ -6,6 +6,7 @@ MessageCard {
 
     required property DialogController controller
 
+    emblem: controller.isDone ? "check" : ""
     title: controller.title
     message: controller.desc
     markup: controller.markup

@@ -8,5 +8,5 @@ SimplePopup {
     hasBackdrop: false
 
     MessagePopupController { id: message; m_PopupManager: popup.manager }
-    Toast { text: message.text; ink: message.color }
+    Toast { text: message.text; ink: message.color; iconName: message.isDone ? "check" : "" }
 }

@@ -12,6 +12,7 @@ void DialogController::awake()
 void DialogController::Setup(const Dialog &dialog, Callback onYesCallback, Callback onNoCallback)
 {
     markup = dialog.markup;
+    isDone = dialog.isDone;
     title = dialog.title;
     desc = dialog.desc;
     descCenter = dialog.descCenter;

@@ -12,6 +12,8 @@ struct Dialog {
     Label yesLabel, noLabel;
     // Whether the texts hold the tags of Markup.
     bool markup = false;
+    // Something has worked, which its tick says before the words do.
+    bool isDone = false;
 };
 
 // Fills a DialogCard and answers its buttons: each starts the hide, sounds, and runs its callback at once.
@@ -26,6 +28,7 @@ class DialogController : public PopupController {
     VIEW_STATE(QString, noLabel, {})
     VIEW_STATE(bool, hasNo, true)
     VIEW_STATE(bool, markup, false)
+    VIEW_STATE(bool, isDone, false)
 
 public:
     void Setup(const Dialog &dialog, Callback onYesCallback, Callback onNoCallback);

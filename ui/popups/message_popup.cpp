@@ -13,6 +13,7 @@ void SimplePopupMessageController::Setup(const QString &message)
 void MessagePopupController::Setup(const QString &message, bool isBlack)
 {
     SimplePopupMessageController::Setup(message);
+    isDone = false;
     color = isBlack ? QColor(50, 50, 50) : QColor(227, 48, 77);
 }
 
@@ -21,6 +22,13 @@ MessagePopupController *MessagePopupManager::Setup(const QString &text, bool isB
     if (m_controller.make())
         m_controller->Setup(text, isBlack);
     return m_controller;
+}
+
+void MessagePopupManager::TellDone(const QString &text)
+{
+    if (MessagePopupController *notice = Setup(text, true))
+        notice->isDone = true;
+    ShowHide();
 }
 
 Task<> MessagePopupManager::ShowHideCoroutine(double shownSeconds)

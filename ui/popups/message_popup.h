@@ -19,6 +19,7 @@ class MessagePopupController : public SimplePopupMessageController {
     Q_OBJECT
     QML_ELEMENT
     VIEW_STATE(QColor, color, {})
+    VIEW_STATE(bool, isDone, false)
 
 public:
     // Dark grey, or red.
@@ -34,6 +35,8 @@ public:
     bool IsOpen() const { return m_controller && m_controller->IsOpen(); }
     // Each call hides after its own time, whatever is shown by then.
     void ShowHide(double shownSeconds = 3) { run(ShowHideCoroutine(shownSeconds)); }
+    // That something has worked. It sets itself up.
+    void TellDone(const QString &text);
 
 private:
     Task<> ShowHideCoroutine(double shownSeconds);

@@ -81,5 +81,5 @@ AppScene {
         yesText: Texts.get("QUOR_STR_BTN_ACCOUNT_DEL_DELETE_V4_6_0")
         destructive: true
     }
-    Dialog { id: farewell; emblem: "check"; message: Texts.get("QUOR_STR_GUD_ACCOUNT_DEL_FINISH_DEL"); hasYes: false; hasNo: false }
+    PassingNotice { id: farewell; message: Texts.get("QUOR_STR_GUD_ACCOUNT_DEL_FINISH_DEL") }
 }

@@ -65,7 +65,8 @@ Task<bool> FaceBackup::write(bool on)
     } else if (!answer->enableBackupBioInfo) {
         co_await SimplePopupSquareManager::Instance().Tell(
             {.title = quor00_TextManager::GetLocalizeText(QUOR_STR_GUD_USPRIVACY_INTRO_03),
-             .desc = quor00_TextManager::GetLocalizeText(QUOR_STR_GUD_USPRIVACY_INTRO_03_NOTE)});
+             .desc = quor00_TextManager::GetLocalizeText(QUOR_STR_GUD_USPRIVACY_INTRO_03_NOTE),
+             .isDone = true});
     }
     co_await SetupCoroutine();
     co_return answer.has_value() && isOn == on;

@@ -146,7 +146,7 @@ AppScene {
     SafePanel {
         RobotSettingHeader { id: bar; title: Texts.get("QUOR_STR_LBL_WIFI_CONF_SCRN_NAME"); enabled: manager.page !== Screens.WifiConnecting }
     }
-    WaitingToast { isWaiting: manager.isWaitingForRobot }
+    WaitingForRobot { isWaiting: manager.isWaitingForRobot }
 
     OtherNetworksSheet {
         id: others
@@ -161,7 +161,7 @@ AppScene {
     Dialog {
         id: success
 
-        emblem: "wifi"
+        emblem: "check"
         title: Texts.get("QUOR_STR_GUD_WIFI_CONF_CONNECT_SUCS")
         yesText: Texts.get(manager.isFirstSetup ? "QUOR_STR_BTN_GENERAL_NEXT" : "QUOR_STR_BTN_GENERAL_OK")
         hasNo: false

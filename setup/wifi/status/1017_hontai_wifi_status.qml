@@ -38,7 +38,7 @@ AppScene {
         title: bar.title
         subtitle: bar.subtitle
     }
-    WaitingToast { isWaiting: manager.isScanning }
+    WaitingForRobot { isWaiting: manager.isScanning }
 
     SetupSheet {
         id: information
@@ -93,5 +93,5 @@ AppScene {
         yesText: Texts.get("QUOR_STR_BTN_WIFI_DEL_DELETE")
         destructive: true
     }
-    Dialog { id: success; emblem: "wifi"; title: Texts.get("QUOR_STR_GUD_WIFI_CONF_CONNECT_SUCS"); hasNo: false }
+    Dialog { id: success; emblem: "check"; title: Texts.get("QUOR_STR_GUD_WIFI_CONF_CONNECT_SUCS"); hasNo: false }
 }

@@ -1,0 +1,12 @@
+import Mivo.Ui
+
+// Covers the loading icon with words, where the robot may take long. It looks like a WaitDialog.
+PopupCard {
+    property alias message: words.text
+
+    z: Layer.LoadingIcon
+    visible: message !== ""
+
+    PopupText { id: words }
+    LoadingRing { anchors.horizontalCenter: parent.horizontalCenter }
+}
