@@ -190,6 +190,17 @@ TEST_F(StandIn, LetsAnOwnerWithoutRobotsLeaveAndComeBack)
     EXPECT_EQ(send("POST QUOR_SERVER/users", owner).status, 200);
 }
 
+TEST_F(StandIn, GivesANewOwnerARobotThatSpeaksHisLanguage)
+{
+    cloud.load({"patrol", "first_start"});
+    const auto place = [&] { return cloud.robot().map()["semantics"][1]["userDefined"]["name"]; };
+    EXPECT_EQ(place(), "Kitchen");
+    const Object settings{{"name", "えま"}, {"locale", "ja-JP"}};
+    EXPECT_EQ(send("PUT QUOR_SERVER/users/owner-1/settings", settings).status, 200);
+    EXPECT_EQ(cloud.robot().data("setting/general/cognitiveLanguage").text(), "ja-JP");
+    EXPECT_EQ(place(), "だいどころ");
+}
+
 TEST_F(StandIn, AnswersAnUnchangedStaticFileWith304)
 {
     const QString path = "static/texts/newsfeed/json/items/v1/ja-JP.json";

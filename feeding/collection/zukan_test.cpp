@@ -58,8 +58,8 @@ TEST_F(FoodCollection, EachKindOfFoodHasItsDetail)
         const char *itemId, *name, *category, *model;
         int rank;
     } cases[] = {
-        {crunchies, "Everyday crunchies", "Meals", "crunchies", 3}, {milk, "Warm milk", "Drinks", "milk", 0},
-        {partyCake, "Party cake", "Treats", "hitokoto_cloche", 2},  {salmon, "？？？", "？？？", "salmon", 0},
+        {crunchies, "mivocrisp", "Meals", "crunchies", 3},         {milk, "Warm milk", "Drinks", "milk", 0},
+        {partyCake, "Party cake", "Treats", "hitokoto_cloche", 2}, {salmon, "？？？", "？？？", "salmon", 0},
         {retired, "Winter dumpling", "Treats", nullptr, 1},
     };
     for (const auto &[itemId, name, category, model, rank] : cases) {

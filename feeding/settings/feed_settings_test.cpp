@@ -87,7 +87,7 @@ TEST_F(FeedingSettings, ASaveKeepsWhatThePanelDoesntShowAndARefusalSavesNothing)
     choose("VoicePanel/ApplyButton");
     leave();
     choose("MealsRow");
-    pickFrom("lunch", "Everyday crunchies");
+    pickFrom("lunch", "mivocrisp");
     look("settings_Meals");
     choose("MealsPanel/ApplyButton");
     leave();
@@ -99,7 +99,7 @@ TEST_F(FeedingSettings, ASaveKeepsWhatThePanelDoesntShowAndARefusalSavesNothing)
     cloud.robot().data("meals").append(
         Object{{"itemId", crunchies}, {"eatenAt", cloud.clock().now()}, {"feedMethodType", 2}});
     choose("VoiceRow");
-    EXPECT_TRUE(isOnScreen("finished eating Everyday crunchies"));
+    EXPECT_TRUE(isOnScreen("finished eating mivocrisp"));
     leave();
 
     cloud.switches.answer("GET /chargeSettings", standin::Response("<html>", "text/html"), 1);

@@ -122,7 +122,7 @@ TEST_F(Shaking, SaysWhyTheBoxStaysShutAndGivesTheMusicBackWithTheScreen)
     screen().belongings->UserItemListResponse->itemList->first().num = 0;
     swing(4);
     wait(0.4);
-    EXPECT_TRUE(isOnScreen("You do not have enough Everyday crunchies"));
+    EXPECT_TRUE(isOnScreen("You do not have enough mivocrisp"));
     ASSERT_TRUE(answer(QUOR_STR_BTN_GENERAL_OK));
 
     // The desktop's key shakes it too.

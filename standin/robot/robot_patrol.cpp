@@ -59,7 +59,8 @@ Object ScriptedRobot::map() const
     if (!map.exists())
         return {{"id", "map-0"}, {"groupID", "-1"}, {"ogm", List()}, {"semantics", List()}, {"updatedAt", 0}};
     const double uploadedAt = std::min(m_cloud->clock().now(), data("patrol/uploadsUntil").number());
-    return merged(map.object(),
+    const QJsonValue named = inLanguage(map.value(), data("setting/general/cognitiveLanguage").text());
+    return merged(named.toObject(),
                   {{"ogm", floorPlan().grid()}, {"updatedAt", std::max(map["updatedAt"].number(), uploadedAt)}});
 }
 

@@ -46,13 +46,16 @@ Response readSettings(const Call &call)
                              : Response::failure(404);
 }
 
-// On his robots' friend cards and on his tricks, the owner goes by the name that he gives here.
+// On his robots' friend cards, on his tricks and on patrol, the owner goes by the name that he gives here.
 void signAnew(const Call &call, const QString &name)
 {
     const Data knownAs = call.owner()["knownAs"];
     QList<Data> signatures{knownAs};
-    for (const Data &robot : call.data("robots").children())
+    for (const Data &robot : call.data("robots").children()) {
         signatures.append(robot["profile"]["ownerNickname"]);
+        for (const Data &person : robot.at("patrol/people").children())
+            signatures.append(person["name"]);
+    }
     for (const Data &content : call.data("contents").children())
         signatures.append(content["author"]);
     for (const QString before = knownAs.text(); const Data &signature : signatures) {
@@ -61,9 +64,21 @@ void signAnew(const Call &call, const QString &name)
     }
 }
 
+// The robot that lives with a new owner has learned his language.
+void speakAtHome(const Call &call, const QString &locale)
+{
+    for (const Data &robot : call.data("robots").children()) {
+        if (locale == "ja-JP")
+            robot.at("setting/general").merge(robot["inJapan"].object());
+    }
+}
+
 Response writeSettings(const Call &call)
 {
-    call.owner()["settings"].merge(call.json.toObject());
+    const Data settings = call.owner()["settings"];
+    if (!settings["locale"].exists())
+        speakAtHome(call, call["locale"].toString());
+    settings.merge(call.json.toObject());
     if (const QString name = call["name"].toString(); !name.isEmpty())
         signAnew(call, name);
     return readSettings(call);
