@@ -17,7 +17,7 @@ AppScene {
         title: Texts.get("QUOR_STR_LBL_MALL_SCRN_NAME")
         sound: SE.No
         spacing: Theme.gapSmall + Theme.gapTiny
-        onBackClicked: Screens.go(Screens.RobotPage)
+        onBackClicked: manager.goBack()
 
         BannerCarousel { id: banners; x: -Theme.gap; width: 810 }
         FloorButton {

@@ -10,9 +10,16 @@ using Screen = quor_1077_shop_contents_menu_SM;
 
 void Screen::start()
 {
-    BackKeyManager::BackKeySet(Screens::Shop, Screens::RobotPage);
+    if (transitionManager::preScene_number() == Screens::Feeding)
+        m_cameFrom = Screens::Feeding;
+    BackKeyManager::BackKeySet(Screens::Shop, m_cameFrom);
     carousel->openShop = std::bind_front(&Screen::onClick_FromBannerShop, this);
     run(checkFirmware());
+}
+
+void Screen::goBack()
+{
+    Util::Utility::GoToScene(m_cameFrom);
 }
 
 Task<> Screen::checkFirmware()

@@ -16,6 +16,8 @@ public:
     Q_INVOKABLE void onClick_FoodShop();
     Q_INVOKABLE void onClick_AccessoryShop();
     void onClick_FromBannerShop(const ShopBanner &banner);
+    // To the robot's page, or to the meal when its shop has led here.
+    Q_INVOKABLE void goBack();
 
 protected:
     void start() override;
@@ -27,5 +29,6 @@ private:
     void open(eStringID title, const QList<ItemProductType> &types, const QStringList &productIds = {});
     Task<> openFloor(eStringID title, QList<ItemProductType> types, QStringList productIds);
 
+    int m_cameFrom = Screens::RobotPage;
     TaskHandle m_opening;
 };

@@ -46,8 +46,8 @@ TEST_F(DepartmentStore, AFloorOpensAfterItsDownloadInBothLanguages)
         shot("store_" + language);
         enterFloor("FashionFloor");
         shot("floor_" + language);
-        const QVariantMap row = popup().rows->value(1).toMap();
-        EXPECT_NE(popup().iconOf(1, true), FeedUtility::GetDefaultItemProductIcon());
+        const QVariantMap row = popup().rows.at(1);
+        EXPECT_NE(popup().iconOf(1), FeedUtility::GetDefaultItemProductIcon());
         choose("Buy " + row["name"].toString());
         shot("trade_" + language);
         pressBack();
@@ -59,6 +59,20 @@ TEST_F(DepartmentStore, AFloorOpensAfterItsDownloadInBothLanguages)
             pressBack();
         }
         EXPECT_TRUE(runUntilScene("1010_hontaiscreen"));
+    }
+}
+
+TEST_F(DepartmentStore, TheWayBackLeadsToTheScreenThatOpenedIt)
+{
+    emptyScreens(*this, {Screens::Feeding});
+    for (const int screen : {Screens::Feeding, Screens::RobotPage}) {
+        Util::Utility::GoToScene(screen);
+        ASSERT_TRUE(runUntilScene(SceneRoute::of(screen)->scene));
+        Util::Utility::GoToScene(Screens::Shop);
+        ASSERT_TRUE(runUntilScene("1077_shop"));
+        settleDown();
+        tap("BackButton");
+        EXPECT_TRUE(runUntilScene(SceneRoute::of(screen)->scene));
     }
 }
 

@@ -81,6 +81,8 @@ Rectangle {
             ScrollList {
                 id: list
 
+                property real placeOnFloor: 0
+
                 objectName: "Products"
                 anchors.fill: parent
                 leftMargin: Theme.gap
@@ -89,24 +91,30 @@ Rectangle {
                 spacing: Theme.gapSmall
                 model: shop.rows
 
+                Connections {
+                    target: shop
+                    function onLeavesFloor() { list.placeOnFloor = list.contentY }
+                    function onIsBackOnFloor() { list.forceLayout(); list.contentY = list.placeOnFloor }
+                }
+
                 delegate: Column {
                     id: row
 
                     required property int index
-                    required property var modelData
+                    required property var entry
 
                     width: list.width - 2 * Theme.gap
 
-                    PurchaseContentLabel { height: 64; visible: row.modelData.kind === "label"; text: row.modelData.name }
+                    PurchaseContentLabel { height: 64; visible: row.entry.kind === "label"; text: row.entry.name }
                     ProductRow {
                         width: parent.width
-                        visible: row.modelData.kind !== "label"
-                        name: row.modelData.name
-                        detail: row.modelData.detail ?? ""
-                        icon: shop.iconOf(row.index, shop.hasPackIcons)
-                        price: row.modelData.price ?? ""
-                        priceType: row.modelData.priceType ?? 0
-                        costsCoins: row.modelData.kind === "item"
+                        visible: row.entry.kind !== "label"
+                        name: row.entry.name
+                        detail: row.entry.detail ?? ""
+                        icon: { void [row.entry, shop.hasPackIcons]; return shop.iconOf(row.index) }
+                        price: row.entry.price ?? ""
+                        priceType: row.entry.priceType ?? 0
+                        costsCoins: row.entry.kind === "item"
                         onBought: shop.OnClickPurchase(row.index)
                     }
                 }

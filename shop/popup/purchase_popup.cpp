@@ -26,6 +26,7 @@ void PurchasePopupController::Open(Opening opening)
 {
     m_opening = std::move(opening);
     m_isAskedForAll = false;
+    m_floorBefore.reset();
     isShown = true;
     hasDepartButton = m_opening.enableDepartButton;
     sortType = SORT_TYPE_DEFAULT;
@@ -36,11 +37,21 @@ void PurchasePopupController::Open(Opening opening)
 
 void PurchasePopupController::turnToCoinShop()
 {
+    emit leavesFloor();
+    m_floorBefore = m_opening;
     m_opening.title = textOf(eStringID::QUOR_STR_LBL_SHOP_COIN_SCRN_NAME);
     m_opening.dispTypes = {DispType::Currency};
     m_opening.itemProdTypes.clear();
     m_opening.itemProdIds.clear();
     restartSetup();
+}
+
+Task<> PurchasePopupController::goBackToFloor()
+{
+    m_opening = *std::exchange(m_floorBefore, std::nullopt);
+    hasDepartButton = m_opening.enableDepartButton;
+    co_await Setup();
+    emit isBackOnFloor();
 }
 
 void PurchasePopupController::Close()
@@ -60,6 +71,11 @@ void PurchasePopupController::Close()
 
 void PurchasePopupController::OnClickReturn()
 {
+    if (m_floorBefore) {
+        m_setup.stop();
+        m_setup = run(goBackToFloor());
+        return;
+    }
     reportTransition("PurchasePopupClosed/");
     Close();
 }
@@ -165,6 +181,7 @@ void PurchasePopupController::ChangeItemFilter(int index)
     ActionLogController::Instance().SendAction_ShopFilterType(
         {m_filters == &FilterRec ? "FoodFilter/" : "FashionFilter/", name->second});
     filterType = index;
+    rows.reset();
     CreatePurchaseContentList(true);
 }
 
@@ -265,10 +282,10 @@ void PurchasePopupController::CreatePurchaseContentList(bool isFiltered)
                    : ownsThemAll ? textOf(eStringID::QUOR_STR_GUD_SHOP_NO_DATA_PURCHASED)
                                  : textOf(eStringID::QUOR_STR_GUD_SHOP_NO_DATA);
 
-    QVariantList views;
+    QList<RowModel::Row> views;
     for (const Row &row : std::as_const(m_rows))
         views.append(viewOf(row));
-    rows = views;
+    rows.update(views);
 }
 
 QVariantMap PurchasePopupController::viewOf(const Row &row) const
@@ -289,7 +306,7 @@ QVariantMap PurchasePopupController::viewOf(const Row &row) const
     return {{"kind", "label"}, {"name", textOf(std::get<eStringID>(row))}};
 }
 
-QImage PurchasePopupController::iconOf(int row, bool) const
+QImage PurchasePopupController::iconOf(int row) const
 {
     const Row shown = m_rows.value(row);
     if (const auto *item = std::get_if<Shop::ItemProduct>(&shown))

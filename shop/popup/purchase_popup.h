@@ -4,6 +4,7 @@
 #include "shop/popup/shop_list.h"
 #include "shop/purchase/purchase_item_popup.h"
 #include "shop/store/iap_store_listener.h"
+#include "ui/lists/row_model.h"
 #include "ui/loading/loading_icon.h"
 
 // The shop: packs of coins for money (purchase_popup_coins.cpp), and goods for coins. See PurchasePopup.qml.
@@ -21,7 +22,7 @@ class PurchasePopupController : public Component {
     VIEW_STATE(QString, title, {})
     VIEW_STATE(QString, currencyText, {})
     // Each has a `kind` ("label", "item" or "pack") and a `name`; products also `detail` and `price`.
-    VIEW_STATE(QVariantList, rows, {})
+    VIEW_ROWS(rows)
     VIEW_STATE(QString, emptyMessage, {})
     VIEW_STATE(bool, hasFailed, false)
     VIEW_STATE(bool, hasDepartButton, false)
@@ -59,7 +60,7 @@ public:
     static constexpr double RETRY_WAIT = 1;
 
     void Open(Opening opening);
-    // While it is open. The callbacks stay.
+    // While it is open. The callbacks stay, and the way back leads to the floor that it was.
     void turnToCoinShop();
     // Receipts that are on their way go on, and a payment that comes late is credited all the same.
     void Close();
@@ -75,8 +76,7 @@ public:
     // Has the store deliver what is paid and not yet credited, without opening the shop.
     void SetupIAPCheckOnly(CoinCallback purchaseCoinResultCallback = {});
 
-    // The second argument only has the scene ask again.
-    Q_INVOKABLE QImage iconOf(int row, bool hasPackIcons) const;
+    Q_INVOKABLE QImage iconOf(int row) const;
     Q_INVOKABLE void OnClickPurchase(int row);
     Q_INVOKABLE void ReloadItemList(int index);
     Q_INVOKABLE void ChangeItemFilter(int index);
@@ -86,6 +86,11 @@ public:
     Q_INVOKABLE void OpenCationPopup() { run(purchaseCationPopupManager->Ask()); }
     Q_INVOKABLE void OnClickCautionLeft();
     Q_INVOKABLE void OnClickCautionRight();
+
+signals:
+    // For the scene, which knows how far down the owner was.
+    void leavesFloor();
+    void isBackOnFloor();
 
 protected:
     void removed() override { endPaymentWait(); }
@@ -97,6 +102,7 @@ private:
 
     void restartSetup();
     Task<> Setup();
+    Task<> goBackToFloor();
     void UpdatePulldownList();
     void reportTransition(const QString &event) const;
     Task<bool> UpdateCurrencyCoroutine();
@@ -128,6 +134,7 @@ private:
     void closeIfPaidHere(const Product &product);
 
     Opening m_opening;
+    std::optional<Opening> m_floorBefore; // While it is the coin shop in between.
     TaskHandle m_setup, m_packIcons;
     const ShopList::Filters *m_filters = &ShopList::FilterRec;
     std::optional<Shop::Coins> m_coins;

@@ -140,6 +140,10 @@ TEST_F(ShopPopup, WithTooFewCoinsThePacksAreOneTapAway)
     pressBack();
     settleDown();
     pressBack();
+    settleDown();
+    EXPECT_EQ(listed(), "Meals, Kibble, Salmon, Treats, Biscuit, Drinks, Milk");
+    EXPECT_EQ(closings, 0);
+    pressBack();
     EXPECT_EQ(closings, 1);
 }
 

@@ -38,6 +38,7 @@ public:
             calmFrames = isBusy ? 0 : calmFrames + 1;
             return calmFrames > 8;
         }));
+        SceneTree::layOut(world().root()); // A list makes its new rows only then.
     }
     void choose(const QString &button)
     {
@@ -71,8 +72,8 @@ public:
     QString listed()
     {
         QStringList names;
-        for (const QVariant &row : *popup().rows)
-            names.append(row.toMap().value("name").toString());
+        for (int row = 0; row < popup().rows.count(); ++row)
+            names.append(popup().rows.at(row).value("name").toString());
         return names.join(", ");
     }
     int paidCoins() { return cloud.data("owner/coins/currency").integer(); }
