@@ -30,7 +30,7 @@ using enum eStringID;
 namespace {
 
 constexpr auto collectionNoticeKey = "ZukanHelpOnce";
-constexpr double trimmingsPatience = 5;
+constexpr double trimmingsPatience = 5, listPatience = 3;
 
 // A task that runs beside others, and whose result is asked for later.
 class Load {
@@ -50,6 +50,16 @@ private:
     std::shared_ptr<bool> m_result = std::make_shared<bool>(false);
     TaskHandle m_handle;
 };
+
+using DownloadStatus = DownloadConfirmProgress::DownloadStatus;
+
+Task<> addTo(std::shared_ptr<DownloadStatus> all, ServerDirectory directory, Task<QStringList> packages)
+{
+    const QStringList names = co_await packages;
+    all->SetNewServerDirectory(directory);
+    all->AddAssetList(names);
+    all->AddDownloadCountAndSize();
+}
 
 std::optional<eStringID> noticeFor(const RobotInfo &robot)
 {
@@ -136,7 +146,7 @@ FeedStart::Loads FeedStart::beginLoads()
     loads.shopMessages = run(PurchaseStaticMessageManager::Instance().UpdateMessage());
     loads.homeAreas = {*this, FriendHomeAreaManager::Instance().RequestAndSetup(true)};
     loads.friendButton = {*this, screen->friendMenu->load()};
-    loads.catalogue = {*this, screen->catalogue->LoadAssetBundle()};
+    loads.catalogue = {*this, loadFood()};
     loads.dish = {*this, screen->watch->InitRefreshDishdataCoroutine()};
     if (FeedUtility::IsTutorial())
         loads.belongings << run(screen->belongings->UpdateUserItemCoroutine({.isUseCache = false}));
@@ -146,6 +156,30 @@ FeedStart::Loads FeedStart::beginLoads()
     run(LimitedTimeEvent::LimitedTimeEventMaster::Instance().ApplyEvents(Screens::Home));
     loads.subscription = {*this, screen->watch->SubscribeUpdatedDishData()};
     return loads;
+}
+
+Task<bool> FeedStart::loadFood()
+{
+    co_await askForAllDownloads();
+    co_return co_await screen->catalogue->LoadAssetBundle();
+}
+
+// The first visit downloads the food, the clothes and the cards one after the other, but asks only once. Clothes and
+// cards whose lists are late ask for themselves.
+Task<> FeedStart::askForAllDownloads()
+{
+    const auto all = std::make_shared<DownloadStatus>(ServerDirectory::purchase_divided);
+    co_await addTo(all, ServerDirectory::purchase_divided, screen->catalogue->listPackages());
+    if (all->GetTotalCount() == 0)
+        co_return;
+    const TaskHandle clothes = run(addTo(all, ServerDirectory::fashions, m_loadFashionAssetBundle->listPackages()));
+    const TaskHandle cards =
+        run(addTo(all, ServerDirectory::messagecards, screen->m_loadMessageCardAssetBundle->listPackages()));
+    co_await until([&] { return !clothes.isRunning() && !cards.isRunning(); }, listPatience);
+    clothes.stop();
+    cards.stop();
+    all->SetNewServerDirectory(ServerDirectory::purchase_divided);
+    co_await m_loadFashionAssetBundle->m_downloadConfirmProgress->askForAll(all);
 }
 
 Task<bool> FeedStart::checkFirmware()
@@ -214,6 +248,7 @@ Task<> FeedStart::loadTrimmings(Loads loads)
         co_await tellInTheRoom(QUOR_STR_ERR_BAG_MSG_SELECT_NO_IMAGE);
     }
 
+    m_loadFashionAssetBundle->m_downloadConfirmProgress->askAnew();
     co_await screen->ozleController->SetAccessory(screen->m_fashionDataManager);
     if (screen->IsEnableApplyDishData())
         screen->SwitchOwnAccessoryForFeed();

@@ -30,6 +30,8 @@ private:
     Task<> ShowCoroutine();
     Task<bool> prepare();
     Loads beginLoads();
+    Task<bool> loadFood();
+    Task<> askForAllDownloads();
     Task<bool> checkFirmware();
     Task<bool> awaitServices(Loads loads);
     Task<> awaitPackages(Loads loads);

@@ -30,11 +30,12 @@ TEST_F(FeedingStart, TheFirstVisitAsksForItsDownloadsExplainsItselfAndOpensTheMe
     cloud.switches.delay("refreshDishData", 1);
     app().reservedInitOpenFeedModeMenuType = int(MenuType::Present);
     load("1071_feed");
-    for (const eStringID question :
-         {QUOR_STR_GUD_ASSETDL_REQ_DL_FOOD, QUOR_STR_GUD_ASSETDL_REQ_DL_NOTE, QUOR_STR_GUD_ASSETDL_REQ_DL_MSGFOOD})
-        ASSERT_TRUE(answer(question));
-
-    ASSERT_TRUE(waitFor(QUOR_STR_GUD_FOOD_TOP_HELP_01));
+    ASSERT_TRUE(answer(QUOR_STR_GUD_ASSETDL_REQ_DL_FOOD));
+    ASSERT_TRUE(waitFor([this] {
+        EXPECT_FALSE(part<DownloadConfirmProgress>().isAsking);
+        return isOnScreen(textOf(QUOR_STR_GUD_FOOD_TOP_HELP_01));
+    }));
+    EXPECT_TRUE(screen().IsLoadMessageCardAssetBundle());
     settle();
     EXPECT_FALSE(item("FeedHelp/PrevButton")->isEnabled());
     choose("FeedHelp/NextButton");

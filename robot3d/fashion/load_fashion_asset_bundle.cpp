@@ -36,6 +36,12 @@ Task<LoadFashionAssetBundle::LoadStatus> LoadFashionAssetBundle::LoadAssetBundle
     co_return m_loadStatus;
 }
 
+Task<QStringList> LoadFashionAssetBundle::listPackages()
+{
+    co_await loadMaster();
+    co_return modelPackages() + iconPackages();
+}
+
 Task<bool> LoadFashionAssetBundle::loadMaster()
 {
     const QString name = ::FashionDataList::FASHION_DATA_ASSET_BUNDLE_NAME;

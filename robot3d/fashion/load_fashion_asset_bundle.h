@@ -17,6 +17,8 @@ public:
     std::optional<::FashionDataList> FashionDataList;
     std::optional<OZLEPurchaseItemDataList> PurchaseDataList;
 
+    // What LoadAssetBundle() will load.
+    Task<QStringList> listPackages();
     // When all is on the phone already, it succeeds without loading any of it. A second call awaits the first.
     Task<LoadStatus> LoadAssetBundle();
     bool IsAssetBundleLoading() const { return m_isAssetBundleLoading; }

@@ -26,6 +26,11 @@ void DownloadConfirmProgress::awake()
 Task<DownloadConfirmProgress::ConfirmStatus>
 DownloadConfirmProgress::PopupConfirmDialog(std::shared_ptr<const DownloadStatus> dlstatus, int BGMaskLevel)
 {
+    if (dlstatus && m_answeredAhead.contains(dlstatus->GetServerDirectory())) {
+        m_status = m_answeredAhead.take(dlstatus->GetServerDirectory());
+        EnableProgressPopupCanvas(m_status == ConfirmStatus::ConfirmDownload);
+        co_return m_status;
+    }
     m_status = ConfirmStatus::Nofile;
     m_downloadStatus = dlstatus;
     isAsking = true;
@@ -45,6 +50,17 @@ DownloadConfirmProgress::PopupConfirmDialog(std::shared_ptr<const DownloadStatus
     isDimmed = BGMaskLevel & DimBehindProgress;
     EnableProgressPopupCanvas(true);
     co_return m_status;
+}
+
+Task<> DownloadConfirmProgress::askForAll(std::shared_ptr<const DownloadStatus> all)
+{
+    const QPointer self(this);
+    const ConfirmStatus answer = co_await PopupConfirmDialog(all, 0);
+    if (!self || answer == ConfirmStatus::Nofile)
+        co_return;
+    for (const ServerDirectory directory : all->directories())
+        m_answeredAhead.insert(directory, answer);
+    EnableProgressPopupCanvas(answer == ConfirmStatus::ConfirmDownload);
 }
 
 void DownloadConfirmProgress::EnableProgressPopupCanvas(bool enable)
@@ -71,6 +87,8 @@ void DownloadConfirmProgress::OnClickStopDownload()
     if (m_status != ConfirmStatus::ConfirmDownload)
         return;
     close(ConfirmStatus::StopDownload);
+    for (ConfirmStatus &ahead : m_answeredAhead)
+        ahead = ConfirmStatus::ConfirmCancel;
     quorAssetBundles::AssetBundleLoader::Instance().CancelAllLoading(true);
     Log::debug(world().clock().local().toString("HHmmss:zzz ") + "[DownloadSizeAssetBundle:Canceled] ");
 }

@@ -22,6 +22,10 @@ public:
 
     // Ends with the owner's answer, or with Nofile at once. A popup that goes meanwhile counts as declined.
     Task<ConfirmStatus> PopupConfirmDialog(std::shared_ptr<const DownloadStatus> dlstatus, int BGMaskLevel);
+    // One question for the downloads of several directories. Until askAnew(), each of them goes by its answer without
+    // asking, once, and the progress is that of all.
+    Task<> askForAll(std::shared_ptr<const DownloadStatus> all);
+    void askAnew() { m_answeredAhead.clear(); }
     ConfirmStatus GetStatus() const { return m_status; }
     void EnableProgressPopupCanvas(bool enable);
     void UpdateTotalDownloadSize();
@@ -38,5 +42,6 @@ private:
     void close(ConfirmStatus status);
 
     std::shared_ptr<const DownloadStatus> m_downloadStatus;
+    QMap<ServerDirectory, ConfirmStatus> m_answeredAhead;
     ConfirmStatus m_status = ConfirmStatus::Nofile;
 };

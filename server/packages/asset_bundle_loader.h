@@ -72,7 +72,7 @@ private:
 // What a download of some packages will take, for the popup that asks the owner and then shows the progress.
 class AssetBundleLoader::DownloadStatus {
 public:
-    // Starts the count of finished downloads anew; there is one for the whole app.
+    // Counts the downloads that finish from now on, whoever asked for them.
     explicit DownloadStatus(ServerDirectory directory);
 
     void AddAssetList(const QStringList &names);
@@ -83,12 +83,16 @@ public:
     int GetDownloadCount() const;
     void SetNewServerDirectory(ServerDirectory directory) { m_directory = directory; }
     ServerDirectory GetServerDirectory() const { return m_directory; }
+    // Those that something is missing of.
+    const QList<ServerDirectory> &directories() const { return m_directories; }
 
     static void NotifyDownloadFinish();
 
 private:
     ServerDirectory m_directory;
+    QList<ServerDirectory> m_directories;
     QStringList m_assetNameList;
+    int m_finishedBefore;
     int m_totalCount = 0;
     qint64 m_totalSize = 0;
 };

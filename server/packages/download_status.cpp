@@ -11,10 +11,9 @@ struct FinishedDownloads {
 
 } // namespace
 
-AssetBundleLoader::DownloadStatus::DownloadStatus(ServerDirectory directory) : m_directory(directory)
-{
-    shared<FinishedDownloads>().count = 0;
-}
+AssetBundleLoader::DownloadStatus::DownloadStatus(ServerDirectory directory)
+    : m_directory(directory), m_finishedBefore(shared<FinishedDownloads>().count)
+{}
 
 void AssetBundleLoader::DownloadStatus::AddAssetList(const QStringList &names)
 {
@@ -32,6 +31,8 @@ void AssetBundleLoader::DownloadStatus::AddDownloadCountAndSize()
         if (!info || PackageCache::Instance().holds(AssetBundleUtility::GetAssetBundleUrl(m_directory, name), *info))
             continue;
         ++m_totalCount;
+        if (!m_directories.contains(m_directory))
+            m_directories.append(m_directory);
         if (!Instance().GetLoadedAssetBundle(m_directory, name))
             m_totalSize += info->Size;
     }
@@ -39,7 +40,7 @@ void AssetBundleLoader::DownloadStatus::AddDownloadCountAndSize()
 
 int AssetBundleLoader::DownloadStatus::GetDownloadCount() const
 {
-    return shared<FinishedDownloads>().count;
+    return shared<FinishedDownloads>().count - m_finishedBefore;
 }
 
 void AssetBundleLoader::DownloadStatus::NotifyDownloadFinish()

@@ -4,6 +4,12 @@
 
 using namespace quorAssetBundles;
 
+namespace {
+
+constexpr auto directory = ServerDirectory::messagecards;
+
+} // namespace
+
 Task<LoadMessageCardAssetBundle::LoadStatus> LoadMessageCardAssetBundle::LoadAssetBundle()
 {
     m_loadStatus = LoadStatus::Loading;
@@ -11,21 +17,33 @@ Task<LoadMessageCardAssetBundle::LoadStatus> LoadMessageCardAssetBundle::LoadAss
     co_return m_loadStatus;
 }
 
-Task<LoadMessageCardAssetBundle::LoadStatus> LoadMessageCardAssetBundle::load()
+Task<bool> LoadMessageCardAssetBundle::loadLists()
 {
-    constexpr auto directory = ServerDirectory::messagecards;
     const Package data =
         co_await AssetBundleLoader::Instance().LoadDataPackage(directory, MessageCardPackage::name, m_scopes, 60);
     if (!data)
-        co_return LoadStatus::LoadError;
+        co_return false;
     messageCardList = data->LoadAsset<MessageCardList>(MessageCardPackage::cardList);
     messageCardDataList = data->LoadAsset<MessageCardPartList>(MessageCardPackage::partList);
+    co_return true;
+}
 
+Task<QStringList> LoadMessageCardAssetBundle::listPackages()
+{
+    co_await loadLists();
     QStringList parts;
     for (const auto &part : messageCardDataList.value_or(MessageCardPartList()).datas) {
         if (!part.assetBundleName.isEmpty())
             parts.append(part.assetBundleName);
     }
+    co_return parts;
+}
+
+Task<LoadMessageCardAssetBundle::LoadStatus> LoadMessageCardAssetBundle::load()
+{
+    const QStringList parts = co_await listPackages();
+    if (!messageCardDataList)
+        co_return LoadStatus::LoadError;
     PackageDownload download(m_downloadConfirmProgress, directory, m_scopes);
     QStringList missing;
     if (co_await download.ask(parts) == PackageDownload::ConfirmStatus::ConfirmDownload)

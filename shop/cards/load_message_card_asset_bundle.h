@@ -13,6 +13,8 @@ class LoadMessageCardAssetBundle : public Component {
 public:
     enum class LoadStatus { nothing, Loading, LoadError, Canceled, Successed };
 
+    // What LoadAssetBundle() will load.
+    Task<QStringList> listPackages();
     // When all is on the phone already, it succeeds without loading any of it.
     Task<LoadStatus> LoadAssetBundle();
     bool IsAssetBundleLoading() const { return m_loadStatus == LoadStatus::Loading; }
@@ -22,6 +24,7 @@ public:
     std::optional<MessageCardPartList> messageCardDataList;
 
 private:
+    Task<bool> loadLists();
     Task<LoadStatus> load();
 
     quorAssetBundles::ReleaseScopeList m_scopes;

@@ -74,6 +74,12 @@ QStringList iconPackages(const auto &list)
 
 } // namespace
 
+Task<QStringList> FeedCatalogue::listPackages()
+{
+    co_await loadLists();
+    co_return NeededAssets(FeedDataList).names.keys() + iconPackages();
+}
+
 Task<bool> FeedCatalogue::LoadAssetBundle()
 {
     isDeclined = isSound = hasAllItems = false;

@@ -12,6 +12,8 @@ class FeedCatalogue : public Component {
     SCENE_OPTIONAL_REF(OZLEFeedDataManager, m_feedDataManager)
 
 public:
+    // What LoadAssetBundle() will load.
+    Task<QStringList> listPackages();
     // Asks before a download. False when the owner should hear that something is missing: what was declined isn't.
     Task<bool> LoadAssetBundle();
     void release();
