@@ -4,6 +4,7 @@
 #include "core/state/global_params.h"
 #include "engine3d/space/transform_3d.h"
 #include "server/queue/api_controller.h"
+#include "server/shop/present_box.h"
 #include "shop/catalogue/feed_marks.h"
 #include "shop/coins/shop_calls.h"
 #include "ui/loading/loading_icon.h"
@@ -14,6 +15,7 @@ using namespace PurchaseFeedDefine;
 
 void ZukanManager::start()
 {
+    m_visit = std::exchange(shared<CollectionVisit>(), {});
     m_startDateTime = FeedUtility::GetLocalDateTime();
     m_backEntry.emplace(Screens::FoodCollection, [this] { GotoFeed(); });
     connect(detailPopup, &ZukanItemViewPopupController::hidden, this, &ZukanManager::ClearFeed);
@@ -144,7 +146,9 @@ float ZukanManager::turnOfFood() const
 void ZukanManager::GotoFeed()
 {
     quorAssetBundles::AssetBundleLoader::Instance().CancelAllLoading(true);
-    Util::Utility::GoToScene(Screens::Feeding);
+    if (m_visit.invitation)
+        app().eatWithFriendSettingInfo = *m_visit.invitation;
+    PresentBox::GotoFeedSceneByReserveInitOpenMenu(m_visit.menu);
 }
 
 #include "moc_zukan_manager.cpp"

@@ -2,11 +2,18 @@
 
 #include "feeding/ar/simple_ar_view.h"
 #include "feeding/collection/zukan_detail.h"
+#include "friends/service/eat_with_friend.h"
 #include "shop/catalogue/feed_catalogue.h"
 #include "shop/food/dog_bowl.h"
 #include "ui/lists/row_model.h"
 #include "ui/navigation/back_key_manager.h"
 #include "ui/popups/simple_popup.h"
+
+// What the feeding screen had open when it led to the food collection, and opens again after it.
+struct CollectionVisit {
+    MenuType menu = MenuType::Unknown;
+    std::optional<EatWithFriendSettingInfo> invitation;
+};
 
 // The food collection: every food there is, each one's story, and the food in the owner's room (zukan_ar.cpp).
 class ZukanManager : public Component {
@@ -60,6 +67,7 @@ private:
 
     QList<ZukanItemFood> m_list;
     ZukanItemFoodDetail m_detail;
+    CollectionVisit m_visit;
     QDateTime m_startDateTime;
     int m_cakeRandomSeed = 0;
     QPointer<QObject> m_arFood, m_arDish, m_flatItem;

@@ -1,5 +1,6 @@
 #include "feeding/ar/feed_ar_mode.h"
 #include "feeding/guests/feed_guests.h"
+#include "feeding/menu/feed_menu.h"
 #include "feeding/testing/feeding_fixture.h"
 #include "friends/dance/dance_popups.h"
 
@@ -20,6 +21,11 @@ public:
 
     void invite(const QString &row, const QString &name)
     {
+        pick(row, name);
+        giveCrunchies();
+    }
+    void pick(const QString &row, const QString &name)
+    {
         choose("FriendButton");
         choose("FriendMenu/" + row);
         look("invite_" + row);
@@ -27,6 +33,9 @@ public:
         settle();
         tapText("Invite for a meal");
         settle();
+    }
+    void giveCrunchies()
+    {
         choose(QString("Items/") + crunchies);
         tap("ItemUsePopup/YesButton");
     }
@@ -68,6 +77,27 @@ TEST_F(Guests, AFriendWalksInEatsAlongDancesAndGoesHome)
     ASSERT_TRUE(answer(QUOR_STR_BTN_FRIEND_DANCE_ACTION, "NoButton"));
     EXPECT_EQ(cloud.robot().data("friends/friend-1/eatCount").integer(), 6);
     EXPECT_TRUE(waitFor([] { return !guest(); }, 8)) << "it gets there before it would be removed";
+}
+
+TEST_F(Guests, OneIsNamedWhileTheOwnerChoosesTheFoodAndWaitsWhileHeLooksAtTheCollection)
+{
+    enter();
+    pick("FriendsRow", "Biscuit");
+    EXPECT_TRUE(isOnScreen("Eat with Biscuit"));
+    look("for_a_guest");
+    tap("CollectionButton");
+    ASSERT_TRUE(runUntilScene("1081_zukan"));
+    settle();
+    pressBack();
+    ASSERT_TRUE(waitFor([] { return isOnFeedingScreen() && screen().feedMenuController->rows.count() > 0; }));
+    settle();
+    EXPECT_TRUE(isOnScreen("Eat with Biscuit"));
+    giveCrunchies();
+    EXPECT_TRUE(waitFor([] { return guest(); }));
+
+    enter();
+    choose("BelongingsButton");
+    EXPECT_FALSE(isOnScreen("Eat with Biscuit"));
 }
 
 TEST_F(Guests, OneThatIsStillLeavingMakesWayForTheNext)

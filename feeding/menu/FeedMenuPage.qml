@@ -22,7 +22,9 @@ Item {
         objectName: "Belongings"
 
         Page {
-            title: Texts.get(controller.showsStamps ? "QUOR_STR_LBL_FOOD_STAMP_SCRN_NAME" : "QUOR_STR_LBL_BAG_SCRN_NAME")
+            title: controller.showsStamps ? Texts.get("QUOR_STR_LBL_FOOD_STAMP_SCRN_NAME")
+                 : controller.guestName ? Texts.get("QUOR_STR_RESERVED_2037", {"[MIVO_NAME]": controller.guestName})
+                 : Texts.get("QUOR_STR_LBL_BAG_SCRN_NAME")
             sound: SE.No
             onBackClicked: controller.Close()
             action: CoinButton {
@@ -47,22 +49,22 @@ Item {
                 delegate: Column {
                     id: line
 
-                    required property var modelData
+                    required property var entry
 
                     width: list.width
 
                     Label {
                         visible: text !== ""
-                        text: line.modelData.heading ?? ""
+                        text: line.entry.heading ?? ""
                         bold: true
                         padding: Theme.gapSmall
                         bottomPadding: Theme.gapTiny
                         Accessible.role: Accessible.Heading
                     }
-                    NoteText { centred: true; text: line.modelData.note ?? "" }
+                    NoteText { centred: true; text: line.entry.note ?? "" }
                     Row {
                         Repeater {
-                            model: line.modelData.items ?? []
+                            model: line.entry.items ?? []
 
                             ItemTile {
                                 required property var modelData

@@ -29,9 +29,9 @@ constexpr Group groups[] = {
     {ItemType::Drink, true, QUOR_STR_LBL_BAG_DRINK}, {ItemType::Drink, false, QUOR_STR_LBL_BAG_RARE_DRINK},
 };
 
-QVariantList rowsOf(const QList<UserItemContent> &contents)
+QList<RowModel::Row> rowsOf(const QList<UserItemContent> &contents)
 {
-    QVariantList rows;
+    QList<RowModel::Row> rows;
     for (const Group &group : groups) {
         QVariantList items;
         for (const UserItemContent &content : contents) {
@@ -41,11 +41,11 @@ QVariantList rowsOf(const QList<UserItemContent> &contents)
         }
         const bool invitesTreats = items.isEmpty() && group.type == ItemType::Snack && group.isOnSale;
         if (!items.isEmpty() || invitesTreats)
-            rows.append(QVariantMap{{"heading", quor00_TextManager::GetLocalizeText(group.heading)}});
+            rows.append({{"heading", textOf(group.heading)}});
         if (invitesTreats)
-            rows.append(QVariantMap{{"note", quor00_TextManager::GetLocalizeText(QUOR_STR_GUD_BAG_NO_SNACK)}});
+            rows.append({{"note", textOf(QUOR_STR_GUD_BAG_NO_SNACK)}});
         for (int first = 0; first < items.size(); first += tilesInRow)
-            rows.append(QVariantMap{{"items", items.mid(first, tilesInRow)}});
+            rows.append({{"items", items.mid(first, tilesInRow)}});
     }
     return rows;
 }
@@ -72,9 +72,11 @@ void FeedMenuController::OpenSelectedStampCardPopup()
 void FeedMenuController::Open(MenuType type, bool forFriend)
 {
     m_forFriend = forFriend;
+    const auto *guest = screen->belongings->invitedFriend();
+    guestName = forFriend && guest ? guest->name : QString();
     hasZukanButton = type == MenuType::ItemList;
     showsStamps = type == MenuType::Stamp;
-    rows = {};
+    rows.reset();
     stamps = {};
     m_backEntry.emplace(backKeyId, [this] { Close(); });
     run(OpenCoroutine(type));
@@ -139,7 +141,7 @@ Task<> FeedMenuController::showItems(bool isShowUpdateErrorDialog)
     m_iconLoad.stop();
     m_iconLoad = run(loadFriendIcon());
     const auto owned = screen->actions->foodOwned(m_forFriend ? NEED_FEED_NUM_FOR_TOGETHER : NEED_FEED_NUM_FOR_ONLY);
-    rows = owned ? rowsOf(*owned) : QVariantList();
+    rows.update(owned ? rowsOf(*owned) : QList<RowModel::Row>());
 }
 
 Task<> FeedMenuController::loadFriendIcon()

@@ -3,6 +3,7 @@
 #include "feeding/items/user_item_content.h"
 #include "feeding/scene/feed_part.h"
 #include "server/shop/feed_menu_type.h"
+#include "ui/lists/row_model.h"
 #include "ui/navigation/back_key_manager.h"
 #include "ui/popups/simple_popup.h"
 #include "ui/popups/slide_popup.h"
@@ -15,9 +16,11 @@ class FeedMenuController : public FeedPart {
     SCENE_REF(SimplePopup_Manager, feedFriendCancelCautionPopup)
     VIEW_STATE(bool, showsStamps, false)
     VIEW_STATE(bool, hasZukanButton, false)
+    // The friend's robot that will eat along.
+    VIEW_STATE(QString, guestName, {})
     VIEW_STATE(bool, isItemTabNew, false)
     // Lines of the list: each has a `heading`, a `note`, or up to three `items`.
-    VIEW_STATE(QVariantList, rows, {})
+    VIEW_ROWS(rows)
     VIEW_STATE(QVariantMap, friendIcon, {})
     VIEW_STATE(QVariantList, stamps, {})
 

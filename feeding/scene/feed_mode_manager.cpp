@@ -2,6 +2,7 @@
 
 #include "core/state/global_params.h"
 #include "feeding/ar/feed_ar_mode.h"
+#include "feeding/collection/zukan_manager.h"
 #include "feeding/guests/feed_friend_menu.h"
 #include "feeding/guests/feed_guests.h"
 #include "feeding/meal/after_meal.h"
@@ -53,6 +54,7 @@ void FeedModeManager::Hide(int sceneId)
 
 void FeedModeManager::GoToZukan()
 {
+    shared<CollectionVisit>() = {MenuType::ItemList, belongings->EatWithFriendSettingForUseItem};
     HideCore(false);
     Util::Utility::GoToScene(Screens::FoodCollection);
 }

@@ -23,7 +23,7 @@ public:
     FeedingTest()
     {
         cloud.load({"shop", "friends"});
-        emptyScreens(*this, {Screens::Home, Screens::FoodCollection});
+        emptyScreens(*this, {Screens::Home});
         for (const char *key : {"FeedHelpOnce", "ZukanHelpOnce", "FeedTutorialOnce", "FeedPresentTutorialTextOnce"})
             Prefs::SetBool(key, true);
     }

@@ -52,7 +52,7 @@ Task<> FeedFriendTutorial::chooseFood()
 {
     std::optional<InputBlock> block(std::in_place);
     screen->feedMenuController->OpenUsetItemListCore(true);
-    co_await until([this] { return !screen->feedMenuController->rows->isEmpty(); });
+    co_await until([this] { return screen->feedMenuController->rows.count() > 0; });
     co_await SimplePopupSquareFitManager::Instance().Tell({.desc = textOf(QUOR_STR_GUD_FRIEND_TUTORIAL_TUTORIAL_0107)});
 
     while (!screen->putItemInfo()) {
