@@ -23,7 +23,7 @@ Item {
 
         Page {
             title: controller.showsStamps ? Texts.get("QUOR_STR_LBL_FOOD_STAMP_SCRN_NAME")
-                 : controller.guestName ? Texts.get("QUOR_STR_RESERVED_2037", {"[MIVO_NAME]": controller.guestName})
+                 : controller.guestName ? Texts.get("QUOR_STR_LBL_FEED_EAT_WITH_FRIEND", {"[MIVO_NAME]": controller.guestName})
                  : Texts.get("QUOR_STR_LBL_BAG_SCRN_NAME")
             sound: SE.No
             onBackClicked: controller.Close()
