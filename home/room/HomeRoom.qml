@@ -33,59 +33,51 @@ Item {
     TouchLayer { anchors.fill: parent; camera: rig.camera; background: background }
 
     Binding { target: room.tv; property: "isSeen"; value: !view.resting }
+    // All of it stands so far out that the camera never finds it between itself and the robot.
     StillView {
-        id: stillView
-
         sharedCamera: rig.camera
 
         RoomLights {}
         Node {
-            id: surroundings
+            objectName: "Floor"
 
-            // Whoever looks from the other side sees the robot behind the furniture, so they must be drawn together.
-            parent: rig.camera.z > -30 ? stillView.scene : background
+            RugRing { color: "#cbe7e1"; outline: [33, -0.2, 0, -0.2] }
+            RugRing { color: "#fffaf0"; outline: [35, -0.2, 33, -0.2] }
+            RugRing { color: "#b0d8d1"; outline: [43, -0.2, 35, -0.2] }
+            Painted { y: -0.6; eulerRotation.x: -90; size: Qt.size(360, 360); picture: "home_floor" }
+            BoxCollider { center: Qt.vector3d(0, -0.05, 0); size: Qt.vector3d(3.6, 0.1, 3.6) }
+        }
+        RoomWall { color: room.wallColor; RoomWindow {} }
+        RoomWall { color: room.wallColor; eulerRotation.y: 90; Portraits {} }
+        RoomWall { color: room.wallColor; eulerRotation.y: 180; RoomWindow {} }
+        RoomWall { color: room.wallColor; eulerRotation.y: 270; Portraits {} }
 
-            Node {
-                objectName: "Floor"
+        Sideboard { z: -140 }
+        Node {
+            objectName: "Plant"
+            position: Qt.vector3d(-76, 0, -156)
 
-                RugRing { color: "#cbe7e1"; outline: [33, -0.2, 0, -0.2] }
-                RugRing { color: "#fffaf0"; outline: [35, -0.2, 33, -0.2] }
-                RugRing { color: "#b0d8d1"; outline: [43, -0.2, 35, -0.2] }
-                Painted { y: -0.6; eulerRotation.x: -90; size: Qt.size(360, 360); picture: "home_floor" }
-                BoxCollider { center: Qt.vector3d(0, -0.05, 0); size: Qt.vector3d(3.6, 0.1, 3.6) }
-            }
-            RoomWall { color: room.wallColor; RoomWindow {} }
-            RoomWall { color: room.wallColor; eulerRotation.y: 90; Portraits {} }
-            RoomWall { color: room.wallColor; eulerRotation.y: 180; RoomWindow {} }
-            RoomWall { color: room.wallColor; eulerRotation.y: 270; Portraits {} }
+            Solid { color: "#e39a72"; outline: [9, 0, 9.5, 1, 13, 20, 14, 22, 11, 22, 11, 19, 0, 19] }
+            Solid { color: "#8a6a50"; outline: [1.2, 18, 1, 40] }
+            Solid { color: "#8cc592"; y: 34; outline: [0, 0, 16, 1, 19, 16, 11, 31, 0, 32] }
+            Solid { color: "#a5d6a4"; y: 58; outline: [0, 0, 10, 1, 12, 10, 7, 20, 0, 21] }
+            CylinderCollider { center: Qt.vector3d(0, 0.4, 0); radius: 0.18; height: 0.8 }
+        }
+        Node {
+            objectName: "Lamp"
+            position: Qt.vector3d(74, 0, -160)
 
-            Sideboard { z: -140 }
-            Node {
-                objectName: "Plant"
-                position: Qt.vector3d(-76, 0, -156)
+            Solid { color: "#b98557"; outline: [11, 0, 10, 2, 1.1, 3, 1.1, 68] }
+            Solid { color: "#ffeab5"; y: 64; outline: [0, 0, 16, 0, 16, 0.5, 10, 21, 10, 21.5, 0, 21.5] }
+            CylinderCollider { center: Qt.vector3d(0, 0.43, 0); radius: 0.16; height: 0.86 }
+        }
+        Node {
+            objectName: "Basket"
+            position: Qt.vector3d(56, 0, -88)
 
-                Solid { color: "#e39a72"; outline: [9, 0, 9.5, 1, 13, 20, 14, 22, 11, 22, 11, 19, 0, 19] }
-                Solid { color: "#8a6a50"; outline: [1.2, 18, 1, 40] }
-                Solid { color: "#8cc592"; y: 34; outline: [0, 0, 16, 1, 19, 16, 11, 31, 0, 32] }
-                Solid { color: "#a5d6a4"; y: 58; outline: [0, 0, 10, 1, 12, 10, 7, 20, 0, 21] }
-                CylinderCollider { center: Qt.vector3d(0, 0.4, 0); radius: 0.18; height: 0.8 }
-            }
-            Node {
-                objectName: "Lamp"
-                position: Qt.vector3d(74, 0, -160)
-
-                Solid { color: "#b98557"; outline: [11, 0, 10, 2, 1.1, 3, 1.1, 68] }
-                Solid { color: "#ffeab5"; y: 64; outline: [0, 0, 16, 0, 16, 0.5, 10, 21, 10, 21.5, 0, 21.5] }
-                CylinderCollider { center: Qt.vector3d(0, 0.43, 0); radius: 0.16; height: 0.86 }
-            }
-            Node {
-                objectName: "Basket"
-                position: Qt.vector3d(56, 0, -88)
-
-                Solid { color: "#f0a488"; outline: [15, 0, 24, 0, 24, 12, 15, 12, 15, 0] }
-                Solid { color: "#fff6e8"; outline: [18, 2, 16, 7, 0, 8] }
-                CylinderCollider { center: Qt.vector3d(0, 0.06, 0); radius: 0.24; height: 0.12 }
-            }
+            Solid { color: "#f0a488"; outline: [15, 0, 24, 0, 24, 12, 15, 12, 15, 0] }
+            Solid { color: "#fff6e8"; outline: [18, 2, 16, 7, 0, 8] }
+            CylinderCollider { center: Qt.vector3d(0, 0.06, 0); radius: 0.24; height: 0.12 }
         }
     }
     SceneView {

@@ -8,6 +8,7 @@
 #include "owner/session/session_helpers.h"
 #include "security/service/patrol_dialogs.h"
 #include "ui/guidance/guidance_popups.h"
+#include "ui/loading/loading_icon.h"
 #include "ui/navigation/transition_manager.h"
 
 using RobotChoice = quor_1066_select_brovan_SM;
