@@ -29,11 +29,16 @@ def elements(above):
         yield from elements(element)
 
 
-def press(page, button):
-    found = [element for element in elements(page) if element.name == button]
-    print("Button:", button, len(found), flush=True)
+def press(page, buttons):
+    """Presses them in turn, each as soon as the page has it."""
+    if not buttons:
+        return False
+    found = [element for element in elements(page) if element.name == buttons[0]]
     if found:
+        print("Button:", buttons[0], flush=True)
         found[0].queryAction().doAction(0)
+    GLib.timeout_add(100, press, page, buttons[1 if found else 0 :])
+    return False
 
 
 def set_reader(is_on):
@@ -56,9 +61,8 @@ def walk(road, is_reader_first):
         heard.append(event.source)
         if len(heard) == len(road):
             pyatspi.Registry.stop()
-            return
-        for button in buttons:
-            press(event.source.getApplication(), button)
+        else:
+            press(event.source.getApplication(), buttons)
 
     set_reader(is_reader_first)
     pyatspi.Registry.registerEventListener(renamed.append, "object:property-change:accessible-name")

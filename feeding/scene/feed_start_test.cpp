@@ -87,8 +87,9 @@ TEST_F(FeedingStart, FoodWithACardWaitsForTheCards)
     cloud.switches.hold("messagecards/");
     enter();
     tap("BelongingsButton");
-    ASSERT_TRUE(waitFor([] { return isAtRest(); }));
-    tap(QString("Items/") + partyCake);
+    const QString food = QString("Items/") + partyCake;
+    ASSERT_TRUE(waitFor([&] { return isAtRest() && world().find(food); }));
+    tap(food);
     wait(1);
     EXPECT_TRUE(Util::Utility::IsShowLoadingIcon());
     cloud.switches.release();

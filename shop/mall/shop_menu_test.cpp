@@ -65,6 +65,7 @@ TEST_F(DepartmentStore, AFloorOpensAfterItsDownloadInBothLanguages)
 TEST_F(DepartmentStore, TheWayBackLeadsToTheScreenThatOpenedIt)
 {
     emptyScreens(*this, {Screens::Feeding});
+    enter();
     for (const int screen : {Screens::Feeding, Screens::RobotPage}) {
         Util::Utility::GoToScene(screen);
         ASSERT_TRUE(runUntilScene(SceneRoute::of(screen)->scene));
