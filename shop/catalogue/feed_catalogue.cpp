@@ -76,8 +76,10 @@ QStringList iconPackages(const auto &list)
 
 Task<QStringList> FeedCatalogue::listPackages()
 {
-    co_await loadLists();
-    co_return NeededAssets(FeedDataList).names.keys() + iconPackages();
+    if (!co_await loadLists())
+        co_return {};
+    co_return NeededAssets(FeedDataList).names.keys() + iconPackages(PurchaseDataList)
+        + iconPackages(PurchaseCurrencyDataList);
 }
 
 Task<bool> FeedCatalogue::LoadAssetBundle()
