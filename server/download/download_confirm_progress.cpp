@@ -55,7 +55,7 @@ DownloadConfirmProgress::PopupConfirmDialog(std::shared_ptr<const DownloadStatus
 Task<> DownloadConfirmProgress::askForAll(std::shared_ptr<const DownloadStatus> all)
 {
     const QPointer self(this);
-    const ConfirmStatus answer = co_await PopupConfirmDialog(all, 0);
+    const ConfirmStatus answer = co_await PopupConfirmDialog(all, DimBehindBoth);
     if (!self || answer == ConfirmStatus::Nofile)
         co_return;
     for (const ServerDirectory directory : all->directories())
