@@ -73,12 +73,12 @@ public:
 
     void buysCoinsAndFood()
     {
-        chooseInTurn({"Food", "Download", "Download", "Download", "Close", "OK"});
+        chooseInTurn({"Food", "Download", "Close", "OK"});
         chooseInTurn({"Shop", "Buy Salmon dinner", "Trade"});
         acknowledge("You do not have enough coins.");
         chooseInTurn({"Buy 500 coins", "Pay", "OK"});
         goBack();
-        chooseInTurn({"Shop", "Buy Salmon dinner", "Trade", "OK"});
+        chooseInTurn({"Buy Salmon dinner", "Trade", "OK"});
         goBack();
         awaitControl("Your coins 485");
     }
