@@ -42,6 +42,7 @@ void letRobotsGo(World &world)
         return;
     world.loadScene("closing", "AppScene"); // The screen ends, and all that it holds.
     QEventLoop rest;
+    QObject::connect(&world, &World::sceneLoaded, &rest, &RobotHold::letAllGo);
     QTimer watch;
     watch.callOnTimeout([&rest] {
         if (!RobotHold::isAny())

@@ -1,6 +1,7 @@
 #include "app/closing.h"
 #include "app/frame_beat.h"
 #include "security/testing/security_fixture.h"
+#include "setup/testing/setup_fixture.h"
 
 #include <QTest>
 
@@ -50,6 +51,22 @@ TEST_F(Closing, ASignalClosesTheProgramAndTheRobotIsFreeBeforeItEnds)
     letRobotsGo(world());
     EXPECT_EQ(sent("DELETE /stream"), 2);
     expectRobotFree();
+}
+
+using ClosingWifi = SetupTest;
+
+// The status screen has left the search to this one, and its last change of screen says so for as long as it stands.
+TEST_F(ClosingWifi, EndsTheSearchForARouter)
+{
+    cloud.switches.robotDelay = 3;
+    open(Screens::WifiStatus);
+    choose(QUOR_STR_BTN_WIFI_STUS_ADD_WIFI);
+    choose(QUOR_STR_BTN_WIFI_STUS_WPS_CONF);
+    ASSERT_TRUE(sees(QUOR_STR_GUD_WIFI_WPS_1_INTRO_02));
+    cloud.switches.fail("cancelWPS", 500, 1);
+    const FrameBeat beat(window, world());
+    letRobotsGo(world());
+    EXPECT_EQ(messages("cancelWPS").size(), 2);
 }
 
 } // namespace

@@ -86,6 +86,11 @@ public:
         if (!std::exchange(state->isLetGo, true))
             run(end(state));
     }
+    void letAllGo()
+    {
+        for (const auto states = m_states; const State &state : states)
+            letGo(state);
+    }
     bool isAny() const
     {
         return std::ranges::any_of(
@@ -218,10 +223,12 @@ RobotHold RobotHold::faceLearning(const QString &cdid)
                       quorAPIRequest_DevicesMessageBrainPersonStop(cdid), longestSeconds, true});
 }
 
-RobotHold RobotHold::pairing(const QString &cdid)
+RobotHold RobotHold::pairing(const QString &cdid, const QString &pin)
 {
     constexpr int longestSeconds = 120;
-    return RobotHold({.end = cancelPairing(cdid), .lasts = longestSeconds, .outlastsWindow = true});
+    const QString attributes = R"({ "startWPS" : { "pin" : ")" + pin + R"(" }})";
+    return RobotHold({QuorAPIRequest_PostDeviceMessage(cdid, attributes, "/zr/system/wireless/startWPS"),
+                      cancelPairing(cdid), longestSeconds, true});
 }
 
 Task<> RobotHold::stopCancellingPairing(QString cdid)
@@ -269,6 +276,19 @@ Task<ApiProc> RobotHold::letGoAndWait()
         });
         co_return state ? state->ending : nullptr;
     }(m_state);
+}
+
+void RobotHold::forget()
+{
+    if (m_state)
+        m_state->isOver = true;
+    letGo();
+}
+
+void RobotHold::letAllGo()
+{
+    if (auto *holds = RobotHolds::existing())
+        holds->letAllGo();
 }
 
 bool RobotHold::isAny()

@@ -11,10 +11,10 @@ public:
     static RobotHold stream(quorAPIRequest_PostRobotsStream start, int seconds);
     static RobotHold remoteMode(const QString &cdid);
     static RobotHold lockedMap(const QString &cdid);
-    // The only one that outlasts the app's going to the background: the owner is busy with the robot.
+    // These two outlast the app's going to the background: the owner is busy with the robot or the router.
     static RobotHold faceLearning(const QString &cdid);
-    // A search for a router's button, which has been begun already. It may go on without a guard.
-    static RobotHold pairing(const QString &cdid);
+    // The search for a router whose button is pressed, or that is given the PIN.
+    static RobotHold pairing(const QString &cdid, const QString &pin);
     // What ends an earlier search goes out once more at most, or it would end the robot's new connection.
     static Task<> stopCancellingPairing(QString cdid);
     // The phone remembers each lock until it has gone: nothing else would undo it after a crash, or a last unlock that
@@ -43,6 +43,10 @@ public:
     // Also waits until the robot's side has heard it, though not for ever. The last answer, or none when nothing had
     // to be sent.
     Task<ApiProc> letGoAndWait();
+    // The robot has ended it by itself.
+    void forget();
+    // Also what was to go on in the next screen.
+    static void letAllGo();
 
     // Whether any robot is held, or hasn't heard yet that it no longer is.
     static bool isAny();

@@ -7,6 +7,7 @@
 #include "server/queue/api_controller.h"
 #include "server/rest/robot_requests.h"
 #include "setup/common/setup_steps.h"
+#include "ui/navigation/transition_manager.h"
 
 #include <QScopeGuard>
 
@@ -28,6 +29,18 @@ template <class Record> double stampOf(const std::optional<Record> &record)
 {
     return record ? record->updatedAt : 0;
 }
+
+// What the status screen has begun goes on in the Wi-Fi setting.
+struct Pairing : Service<Pairing> {
+    RobotHold hold;
+
+protected:
+    void sceneEnded() override
+    {
+        if (transitionManager::goToScene_number() != Screens::WifiWpsHandOver)
+            hold.letGo();
+    }
+};
 
 RobotWifi::Status &statusLeftBehind()
 {
@@ -108,25 +121,44 @@ SsidList RobotWifi::CreateSsidList() const
 
 Task<RobotWifi::State> RobotWifi::ConncectApiSsid(NetworkRecord network)
 {
-    return ConnectWifi_Proc("connect", Json::write(network));
+    return ConnectWifi_Proc(join(Json::write(network)));
 }
 
 Task<RobotWifi::State> RobotWifi::ConnectApiPincode(QString pin)
 {
-    return ConnectWifi_Proc("startWPS", R"({ "startWPS" : { "pin" : ")" + pin + R"(" }})");
+    return ConnectWifi_Proc(startPairing(pin));
 }
 
-Task<RobotWifi::State> RobotWifi::ConnectWifi_Proc(QString message, QString attributes)
+Task<RobotWifi::State> RobotWifi::ConnectWifi_Proc(Task<bool> order)
 {
     ConnectCancel_flg = false;
     if (!co_await GetRobotsSystemStatus())
         co_return State::Failed;
     const SystemStatus::WifiNetwork network = status().wifiNetwork;
     m_networkBefore = stateNamed(network.status) == State::Connected ? network.ssid : QString();
-    co_await RobotHold::stopCancellingPairing(m_cdid);
-    if (!co_await tell(message, attributes))
+    if (!co_await std::move(order))
         co_return State::Failed;
     co_return co_await ConnectWifi_Wait(Connect_timeout);
+}
+
+Task<bool> RobotWifi::join(QString network)
+{
+    co_await RobotHold::stopCancellingPairing(m_cdid);
+    co_return co_await tell("connect", network);
+}
+
+Task<bool> RobotWifi::startPairing(QString pin)
+{
+    RobotHold &pairing = Pairing::Instance().hold;
+    pairing.letGo();
+    pairing = RobotHold::pairing(m_cdid, pin);
+    const ApiProc proc = co_await pairing.begun();
+    if (proc && proc->IsSuccess())
+        co_return true;
+    pairing.letGo();
+    if (proc)
+        co_await quorAPIController::ProcGeneralErrorDialog(proc);
+    co_return false;
 }
 
 Task<RobotWifi::State> RobotWifi::ConnectWifi_Wait(double limit)
@@ -138,17 +170,23 @@ Task<RobotWifi::State> RobotWifi::ConnectWifi_Wait(double limit)
         co_await pollStatus();
         if (ConnectCancel_flg)
             co_return State::Cancel;
-        if (now() > deadline)
+        if (now() > deadline) {
+            Pairing::Instance().hold.letGo();
             co_return State::TimeOut;
+        }
         const SystemStatus::WifiNetwork network = status().wifiNetwork;
-        if (m_status && (network.status != before.status || network.ssid != before.ssid))
-            co_return stateNamed(network.status);
+        if (!m_status || (network.status == before.status && network.ssid == before.ssid))
+            continue;
+        const State state = stateNamed(network.status);
+        if (state == State::startLNsetup || state == State::Connected) // It has found its router.
+            Pairing::Instance().hold.forget();
+        co_return state;
     }
 }
 
 Task<> RobotWifi::ConnectCancelApiWps()
 {
-    const ApiProc last = co_await RobotHold::pairing(m_cdid).letGoAndWait();
+    const ApiProc last = co_await Pairing::Instance().hold.letGoAndWait();
     if (last && !last->IsSuccess())
         co_await quorAPIController::ProcGeneralErrorDialog(last);
 }

@@ -54,7 +54,9 @@ public:
 
 private:
     Task<bool> GetSsidScanResult();
-    Task<State> ConnectWifi_Proc(QString message, QString attributes);
+    Task<State> ConnectWifi_Proc(Task<bool> order);
+    Task<bool> join(QString network);
+    Task<bool> startPairing(QString pin);
     Task<QrState> ConnectQr_Wait(double deadline);
     Task<> pollStatus();
     Task<bool> waitForStatus(std::function<bool(const SystemStatus &)> condition);

@@ -149,6 +149,7 @@ TEST_F(Wifi, APushButtonThatLeavesTheRobotOnItsOldNetworkIsAFailure)
         EXPECT_EQ(joined(), "Hana's home");
         choose(QUOR_STR_BTN_GENERAL_OK);
         holdStill();
+        EXPECT_EQ(messages("cancelWPS").size(), 0);
     }
 }
 
@@ -167,6 +168,28 @@ TEST_F(Wifi, ThePushButtonCanBeCancelled)
     pressBack();
     EXPECT_TRUE(arrivesAt(Screens::WifiStatus));
     EXPECT_EQ(messages("cancelWPS").size(), 1);
+}
+
+TEST_F(Wifi, WhoeverLeavesTheSearchForARouterEndsIt)
+{
+    cloud.switches.robotDelay = 3;
+    enum Place { StatusScreen, Gauge, Pin };
+    for (const Place place : {StatusScreen, Gauge, Pin}) {
+        SCOPED_TRACE(place);
+        cloud.forgetRequests();
+        cloud.switches.fail("cancelWPS", 500, 1);
+        open(Screens::WifiStatus);
+        choose(QUOR_STR_BTN_WIFI_STUS_ADD_WIFI);
+        choose(place == Pin ? QUOR_STR_BTN_WIFI_STUS_PIN_MODE : QUOR_STR_BTN_WIFI_STUS_WPS_CONF);
+        if (place == Pin)
+            choose(QUOR_STR_BTN_GENERAL_NEXT);
+        ASSERT_TRUE(place == Gauge ? sees(QUOR_STR_GUD_WIFI_WPS_1_INTRO_02)
+                                   : waitFor([&] { return !messages("startWPS").isEmpty(); }));
+        EXPECT_EQ(messages("cancelWPS").size(), 0);
+        Util::Utility::GoToScene(Screens::Home);
+        EXPECT_TRUE(waitFor([&] { return messages("cancelWPS").size() == 2; }, 5));
+        EXPECT_FALSE(cloud.robot().data("joining").exists());
+    }
 }
 
 TEST_F(Wifi, ACancelIsSentUntilItIsHeardButNeverEndsANewerConnection)
