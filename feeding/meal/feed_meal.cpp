@@ -128,7 +128,8 @@ Task<> FeedMeal::IsEatFinishTimeoutCoroutine()
     using Text = quor00_TextManager;
     screen->watch->isIgnoreRefreshAndUpdateDishData = true;
     const bool goesHome = co_await SimplePopupNormalManager::Instance().Ask(
-        {.descCenter = Text::GetLocalizeText(QUOR_STR_ERR_BAG_NO_IMAGE),
+        {.descCenter = Text::GetLocalizeText(screen->isDrink() ? QUOR_STR_ERR_FOOD_TOP_DRINK_END
+                                                               : QUOR_STR_ERR_FOOD_TOP_FEED_END),
          .yesLabel = Text::GetLocalizeText(QUOR_STR_BTN_FOOD_TOP_TO_HOME),
          .noLabel = Text::GetLocalizeText(QUOR_STR_BTN_FOOD_TOP_RETRY)});
     screen->watch->isIgnoreRefreshAndUpdateDishData = false;

@@ -137,7 +137,7 @@ TEST_F(Meal, ThatNeverEndsLeavesTheWayHomeOpen)
     ASSERT_TRUE(waitFor([] { return screen().meal->isEatFinish; }));
     advance(57, 0.5);
     EXPECT_FALSE(isOnScreen(textOf(QUOR_STR_BTN_FOOD_TOP_RETRY)));
-    ASSERT_TRUE(answer(QUOR_STR_BTN_FOOD_TOP_RETRY, "NoButton", 5));
+    ASSERT_TRUE(answer(QUOR_STR_ERR_FOOD_TOP_FEED_END, "NoButton", 5));
     advance(57, 0.5);
     EXPECT_FALSE(isOnScreen(textOf(QUOR_STR_BTN_FOOD_TOP_RETRY)));
 
