@@ -15,10 +15,10 @@ void report(const QString &event)
     ActionLogController::Instance().SendAction_FeedTransition({"FeedSettingMenu", event});
 }
 
-QString onOrOff(bool on)
+QString statusOf(std::optional<bool> on)
 {
-    return quor00_TextManager::GetLocalizeText(on ? eStringID::QUOR_STR_STU_GENERAL_ON
-                                                  : eStringID::QUOR_STR_STU_GENERAL_OFF);
+    using enum eStringID;
+    return textOf(!on ? QUOR_STR_STU_GENERAL_UNKNOWN : *on ? QUOR_STR_STU_GENERAL_ON : QUOR_STR_STU_GENERAL_OFF);
 }
 
 } // namespace
@@ -30,7 +30,8 @@ void FeedSettingMenuController::Open()
     m_backEntry.emplace(backKeyId, [this] { Close(); });
     page->Show();
     m_settings = {};
-    UpdateStatus({});
+    m_update.stop();
+    m_update = run(UpdateStatusCore(true));
 }
 
 void FeedSettingMenuController::Close()
@@ -56,23 +57,24 @@ void FeedSettingMenuController::UpdateStatus(const FeedSettings &kept)
         m_settings.user = kept.user;
     if (kept.robot)
         m_settings.robot = kept.robot;
-    m_update = run(UpdateStatusCore());
+    m_update = run(UpdateStatusCore(false));
 }
 
-Task<> FeedSettingMenuController::UpdateStatusCore()
+Task<> FeedSettingMenuController::UpdateStatusCore(bool explainsFailure)
 {
-    statusFurufuru = QString();
+    statusFurufuru = statusOf(PlayerPref_Manager::GetBool(FeedFurufuruPopupController::settingKey));
     statusByTalk = QString();
     statusAutoCharge = QString();
     if (!m_settings.robot)
-        m_settings.robot = co_await FeedSettingPanel::fetchRobot(false);
+        m_settings.robot = co_await FeedSettingPanel::fetchRobot(explainsFailure);
+    const auto &robot = m_settings.robot;
+    statusByTalk = statusOf(robot ? std::optional(robot->robot->settings->feedCommand->isEnabled == 1) : std::nullopt);
+
     if (!m_settings.user)
-        m_settings.user = co_await FeedSettingPanel::fetchUser(false);
-    if (!m_settings.robot || !m_settings.user)
-        co_return;
-    statusFurufuru = onOrOff(PlayerPref_Manager::GetBool(FeedFurufuruPopupController::settingKey));
-    statusByTalk = onOrOff(m_settings.robot->robot->settings->feedCommand->isEnabled == 1);
-    statusAutoCharge = onOrOff(m_settings.user->user->settings->feedAutoCharge->isEnabled == 1);
+        m_settings.user = co_await FeedSettingPanel::fetchUser(explainsFailure && robot);
+    const auto &user = m_settings.user;
+    statusAutoCharge =
+        statusOf(user ? std::optional(user->user->settings->feedAutoCharge->isEnabled == 1) : std::nullopt);
 }
 
 #include "moc_feed_setting_menu.cpp"

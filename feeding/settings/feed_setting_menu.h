@@ -7,7 +7,7 @@ class FeedSettingMenuController : public FeedPart {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(SlidePopup_Manager, page)
-    // All are empty while either record is unknown.
+    // Empty while it is read; what couldn't be read is neither on nor off.
     VIEW_STATE(QString, statusFurufuru, {})
     VIEW_STATE(QString, statusByTalk, {})
     VIEW_STATE(QString, statusAutoCharge, {})
@@ -21,7 +21,7 @@ public:
     void UpdateStatus(const FeedSettings &kept);
 
 private:
-    Task<> UpdateStatusCore();
+    Task<> UpdateStatusCore(bool explainsFailure);
 
     FeedSettings m_settings;
     std::optional<BackEntry> m_backEntry;

@@ -77,6 +77,17 @@ TEST_F(FeedingSettings, NothingIsSavedWithoutApply)
     }
 }
 
+TEST_F(FeedingSettings, WhatCantBeReadIsNeitherOnNorOff)
+{
+    leave();
+    cloud.switches.fail("GET /chargeSettings", 500);
+    choose("SettingsButton");
+    ASSERT_TRUE(answer(QUOR_STR_ERR_GENERAL_CLOUD_ERR));
+    settle();
+    for (const char *row : {"VoiceRow", "TopUpRow"})
+        EXPECT_EQ(value(row), "Unknown");
+}
+
 TEST_F(FeedingSettings, ASaveKeepsWhatThePanelDoesntShowAndARefusalSavesNothing)
 {
     const standin::Data stored = cloud.robot().data("chargeSettings");
