@@ -24,6 +24,9 @@ API_REQUEST(quorAPIRequest_GetRobotsSystemStatus, get_robots_systemStatus_Data_r
 API_REQUEST(quorAPIRequest_GetRobotsSystemSetting, get_robots_systemSetting_Data_response, (QString cdid),
             Get(QUOR_SERVER, "/robots/{cdid}/systemSetting", {cdid}));
 
+API_REQUEST(quorAPIRequest_GetRobotsSsidScanResult, get_robots_systemSetting_ssidScanResult_Data_response,
+            (QString cdid), Get(QUOR_SERVER, "/robots/{cdid}/systemSetting/ssidScanResult", {cdid}));
+
 API_REQUEST(quorAPIRequest_PutRobotsSystemSettingDesired, void,
             (QString cdid, const put_robots_systemSetting_desired_Data &data),
             Put(QUOR_SERVER, "/robots/{cdid}/systemSetting/desired", {cdid}).json(data));

@@ -86,32 +86,35 @@ Task<bool> RobotWifi::GetSsidScanResult()
     co_return m_scan || result.responseCode == 404;
 }
 
-Task<std::optional<SsidList>> RobotWifi::SsidScan()
+Task<E_SCAN_STATE> RobotWifi::SsidScan()
 {
+    using enum E_SCAN_STATE;
     if (!co_await GetSsidScanResult() || !co_await tell("scan"))
-        co_return std::nullopt;
+        co_return Failed;
     const double oldStamp = stampOf(m_scan);
     const double deadline = now() + SsidScanResult_timeout;
     double nextSend = now() + SsidScanStart_interval;
     do {
         if (now() > nextSend) {
             if (!co_await tell("scan"))
-                co_return std::nullopt;
+                co_return Failed;
             nextSend = now() + SsidScanStart_interval;
         }
         co_await seconds(1);
-        if (!co_await GetSsidScanResult() || now() > deadline)
-            co_return std::nullopt;
+        if (!co_await GetSsidScanResult())
+            co_return Failed;
+        if (now() > deadline)
+            co_return Silent;
     } while (stampOf(m_scan) == oldStamp || stampOf(m_scan) == 0);
 
     // The robot may still add to its first report.
     co_await seconds(2);
     if (!co_await GetSsidScanResult())
-        co_return std::nullopt;
+        co_return Failed;
     co_await GetRobotsSystemStatus();
     if (!status().firmwareVersion.isEmpty())
         app().SetRobotFirmwareVersion(m_cdid, status().firmwareVersion);
-    co_return CreateSsidList();
+    co_return Scanned;
 }
 
 SsidList RobotWifi::CreateSsidList() const
@@ -221,15 +224,9 @@ Task<RobotWifi::QrState> RobotWifi::ConnectQr_Wait(double deadline)
 Task<PutAndPolling::Outcome> RobotWifi::remove(QString ssid)
 {
     using namespace PutAndPolling;
-    const GetAPI readScan = [&](const Table &) -> Task<Step> {
-        const bool isUnread = !co_await GetSsidScanResult();
-        // The processor has no handle to show for its failure, so any stands for it.
-        const ApiProc failure =
-            isUnread ? std::make_shared<quorAPIProc>(quorAPIRequest_GetRobotsSystemStatus(m_cdid)) : nullptr;
-        co_return Step{.updatedAt = QString::number(stampOf(m_scan), 'f'), .error = failure};
-    };
-    Outcome outcome =
-        co_await Request(SsidScanResult_timeout, writing(quorAPIRequest_DeleteSsid(m_cdid, ssid)), readScan);
+    Outcome outcome = co_await Request(SsidScanResult_timeout, writing(quorAPIRequest_DeleteSsid(m_cdid, ssid)),
+                                       reading<ScanResult>(quorAPIRequest_GetRobotsSsidScanResult(m_cdid)));
+    m_scan = outcome.result<ScanResult>();
     const auto hasLeft = [&](const SystemStatus &status) { return status.wifiNetwork.ssid != ssid; };
     if (outcome.ok() && !co_await waitForStatus(hasLeft))
         outcome.phase = ERROR_PHASE::POLLING;
@@ -265,8 +262,7 @@ Task<bool> RobotWifi::waitForStatus(std::function<bool(const SystemStatus &)> co
     const double deadline = now() + DeleteSsidSystemStatus_timeout;
     do {
         co_await seconds(1);
-        if (!co_await GetRobotsSystemStatus())
-            co_return false;
+        co_await pollStatus();
         if (m_status && condition(m_status->systemStatus))
             co_return true;
     } while (now() <= deadline);

@@ -7,6 +7,8 @@ namespace WifiUtil {
 
 // `Failed` is a request that didn't get through, which the owner has been told of.
 enum class E_WIFINETWORK_STATUS { startWPS, startLNsetup, Connected, TimeOut, Cancel, Other, Failed };
+// `Silent` is a robot that reports nothing.
+enum class E_SCAN_STATE { Scanned, Silent, Failed };
 enum class E_QRCONNECT_STATE { Wait, Succes, TimeOut, Cancel };
 enum class E_CONNECT_TYPE { Easy, Manual };
 
@@ -31,8 +33,8 @@ public:
     // False after a failure. That the robot has no status yet is none.
     Task<bool> GetRobotsSystemStatus();
 
-    // Nothing when the robot doesn't answer.
-    Task<std::optional<WifiUtil::SsidList>> SsidScan();
+    Task<WifiUtil::E_SCAN_STATE> SsidScan();
+    // Of the latest scan.
     WifiUtil::SsidList CreateSsidList() const;
 
     // Which the robot was on when the latest connection began; empty for none.
@@ -48,7 +50,7 @@ public:
     // Ends the running wait after its next poll.
     void cancel() { ConnectCancel_flg = true; }
 
-    // POLLING too when the robot stays on that network.
+    // Shows nothing. POLLING too when the robot stays on that network.
     Task<Util::APIUtility::PutAndPolling::Outcome> remove(QString ssid);
     Task<bool> WaitAllSsidDeleting();
 

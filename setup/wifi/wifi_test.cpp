@@ -60,7 +60,8 @@ TEST_F(Wifi, AScanTakesNothingFromAnOlderStatus)
     ASSERT_TRUE(await(robot.GetRobotsSystemStatus()));
     app().SetRobotFirmwareVersion(Cloud::robotId, "7.10");
     cloud.switches.fail("GET /systemStatus", 404);
-    EXPECT_FALSE(await(robot.SsidScan()).value().first().connecting);
+    ASSERT_EQ(await(robot.SsidScan()), E_SCAN_STATE::Scanned);
+    EXPECT_FALSE(robot.CreateSsidList().first().connecting);
     EXPECT_EQ(app().GetCurrentRobotInfo().firmwareVersion, "7.10");
 }
 
@@ -124,6 +125,18 @@ TEST_F(Wifi, EachEndOfAConnectionHasItsPopupAndItsWayOn)
         choose(QUOR_STR_BTN_GENERAL_OK);
         EXPECT_TRUE(arrivesAt(each.screen)) << each.habit;
     }
+}
+
+TEST_F(Wifi, AListThatCantBeReadDoesntMakeTheRobotOffline)
+{
+    cloud.switches.fail("GET /ssidScanResult", 500);
+    open(Screens::WifiStatus);
+    choose(QUOR_STR_BTN_GENERAL_OK);
+    look("wifi_unread");
+    EXPECT_FALSE(canChoose(QUOR_STR_BTN_REGST_WIFI_CONF));
+    cloud.switches.clear();
+    choose(QUOR_STR_BTN_WIFI_CONF_RETRY);
+    choose("Upstairs");
 }
 
 TEST_F(Wifi, AStoredNetworkThatTheRobotFallsBackFromIsAFailure)

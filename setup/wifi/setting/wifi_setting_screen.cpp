@@ -160,15 +160,13 @@ void Screen::onClick_QRCodeCancele()
 Task<> Screen::StartManualSetting()
 {
     m_eEntryType = E_CONNECT_TYPE::Manual;
-    std::optional<SsidList> list;
     {
         const LoadingGuard loading;
         isWaitingForRobot = true;
-        list = co_await m_robot.SsidScan();
+        isConnectedCloud = co_await m_robot.SsidScan() == E_SCAN_STATE::Scanned;
         isWaitingForRobot = false;
-        isConnectedCloud = list.has_value();
     }
-    ssid_list = list ? *list : co_await scanWithPhone();
+    ssid_list = isConnectedCloud ? m_robot.CreateSsidList() : co_await scanWithPhone();
     canRemoveAll = RobotFirmwareVersion::IsSsidDeletableRobot(m_robot.cdid()) && m_mode != Mode::SystemUpdate
                    && (!isConnectedCloud || isFirstSetup);
     networks.reset(rowsOf(ssid_list));

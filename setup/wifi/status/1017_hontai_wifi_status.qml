@@ -24,7 +24,10 @@ AppScene {
         vignette: screen.isOffline ? "vignette_wifi" : ""
         heading: screen.isOffline ? Texts.get("QUOR_STR_ERR_WIFI_STUS_INTRO_01") : ""
         message: screen.isOffline ? Texts.get("QUOR_STR_GUD_WIFI_STUS_INTRO_01_NOTE") : ""
-        fill: NetworkList { model: screen.isOffline ? null : manager.networks; onPicked: index => manager.OnClick_ssidList(index) }
+        fill: [
+            NetworkList { model: screen.isOffline ? null : manager.networks; onPicked: index => manager.OnClick_ssidList(index) },
+            FailedState { visible: manager.hasFailed; onRetry: manager.OnClick_OK() }
+        ]
         buttons: [
             WideButton { visible: !screen.isOffline; primary: false; caption: "QUOR_STR_BTN_WIFI_STUS_ADD_WIFI"; onClicked: others.controller.open() },
             WideButton { visible: screen.isOffline; caption: "QUOR_STR_BTN_REGST_WIFI_CONF"; onClicked: manager.OnClick_Next() },

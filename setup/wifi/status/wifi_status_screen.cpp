@@ -2,7 +2,6 @@
 
 #include "owner/robots/robot_firmware_version.h"
 #include "server/queue/api_controller.h"
-#include "server/queue/api_popup_manager.h"
 #include "setup/common/setup_steps.h"
 #include "ui/loading/loading_icon.h"
 #include "ui/screen/input_block.h"
@@ -73,19 +72,20 @@ Task<> Screen::CreateSSIDList()
 Task<> Screen::scanAgain()
 {
     const LoadingGuard loading;
+    hasFailed = false;
     isScanning = true;
-    const auto list = co_await m_robot.SsidScan();
+    const E_SCAN_STATE ending = co_await m_robot.SsidScan();
     isScanning = false;
-    if (list)
-        show(*list);
-    else
-        scene = SCENE_NOT_CONNECT;
+    scene = ending == E_SCAN_STATE::Silent ? SCENE_NOT_CONNECT : SCENE_TOP;
+    hasFailed = ending == E_SCAN_STATE::Failed;
+    if (ending == E_SCAN_STATE::Scanned)
+        show(m_robot.CreateSsidList());
 }
 
 Task<> Screen::tryAgainOrSetUp()
 {
     co_await scanAgain();
-    if (scene == SCENE_NOT_CONNECT)
+    if (hasFailed || scene == SCENE_NOT_CONNECT)
         GotoWiFiSetteiSecene(Screens::WifiMenu);
 }
 
@@ -116,7 +116,7 @@ Task<> Screen::connectToSelected()
     }
     // On another network, the robot has fallen back to one that it knows.
     if (state != Connected || m_robot.status().wifiNetwork.ssid != network.ssid)
-        co_return co_await tellFailure();
+        co_return co_await leaveAfterFailure(state);
 
     app().Connected_Wifi_SSID = network.ssid;
     show(afterJoining(ssid_list, network.ssid));
@@ -134,23 +134,23 @@ Task<> Screen::pushButton()
             state = co_await m_robot.ConnectWifi_Wait(Connect_timeout);
     }
     if (state == TimeOut || state == Failed)
-        co_return co_await tellFailure();
+        co_return co_await leaveAfterFailure(state);
     app().Connected_Wifi_SSID = m_robot.status().wifiNetwork.ssid;
     app().HashAdd("status", state);
     app().HashAdd("networkBefore", m_robot.networkBefore());
     GotoWiFiSetteiSecene(Screens::WifiWpsHandOver);
 }
 
-Task<> Screen::tellFailure()
+Task<> Screen::leaveAfterFailure(E_WIFINETWORK_STATUS state)
 {
     scene = SCENE_TOP;
-    co_await tell({.desc = textOf(eStringID::QUOR_STR_ERR_WIFI_CONF_CONNECT_FAIL)});
+    if (state != Failed)
+        co_await tell({.desc = textOf(eStringID::QUOR_STR_ERR_WIFI_CONF_CONNECT_FAIL)});
     GoToScene(Screens::RobotSettings);
 }
 
 Task<> Screen::removeSelected()
 {
-    using enum Util::APIUtility::PutAndPolling::ERROR_PHASE;
     if (!co_await deleteCheckPopup->Ask(deleteCheckId))
         co_return;
     co_await informationSheet->hide();
@@ -160,12 +160,7 @@ Task<> Screen::removeSelected()
     if (outcome.ok())
         co_return show(m_robot.CreateSsidList());
 
-    if (outcome.phase == PUT) {
-        co_await quorAPIController::ProcGeneralErrorDialog(outcome.error);
-    } else {
-        co_await quorAPIPopupManager::Instance().ShowErrorPopupCoroutine(
-            outcome.phase == POLLING ? ErrorPopup_Manager::eRetry : ErrorPopup_Manager::eNotReachable);
-    }
+    co_await quorAPIController::ProcGeneralErrorDialogForPolling(outcome.error);
     GoToScene(Screens::RobotSettings);
 }
 

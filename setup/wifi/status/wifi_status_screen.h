@@ -26,6 +26,7 @@ public:
     SCENE_REF(SimplePopup_Manager, successPopup)
     VIEW_STATE(int, scene, SCENE_TOP)
     VIEW_STATE(bool, isScanning, false)
+    VIEW_STATE(bool, hasFailed, false)
     VIEW_STATE(bool, canRemove, false)
     VIEW_STATE(QVariantMap, selected, WifiUtil::rowOf({}))
     VIEW_ROWS(networks)
@@ -50,7 +51,7 @@ private:
     void show(const WifiUtil::SsidList &list);
     Task<> connectToSelected();
     Task<> pushButton();
-    Task<> tellFailure();
+    Task<> leaveAfterFailure(WifiUtil::E_WIFINETWORK_STATUS state);
     Task<> removeSelected();
 
     RobotWifi m_robot;
