@@ -56,6 +56,7 @@ protected:
     void suspended(bool inBackground) override;
     void mapApplied() override;
     eStringID changeNotShownText() const override { return eStringID::QUOR_STR_ERR_MAP_NETWORK_TIMEOUT; }
+    Task<> tellOfPatrol() override;
 
 private:
     Task<> load();

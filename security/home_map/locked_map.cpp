@@ -86,6 +86,11 @@ Task<> HomeMap::removeAllPeppers()
     co_await territoryEditor->ConfirmRemoveAllRedChili();
 }
 
+Task<> HomeMap::tellOfPatrol()
+{
+    return PatrolService::ShowPatrollingDialog();
+}
+
 // Turning the map upright
 
 Task<> HomeMap::AdjustMapRotate()
@@ -122,7 +127,7 @@ Task<bool> HomeMap::turnLockedMap()
     const Record::MapEdit edit{map()->id, enumName(Record::EditOperation::ROTATE),
                                QString(R"({"degree":%1})").arg(degrees)};
     const ApiProc proc = co_await send(quorAPIRequest_AppSyncVorlithMutationEditMyMap(currentRobot(), edit));
-    if (!proc->IsSuccess())
+    if (const auto answer = proc->read<Record::MutationResponse>(); !answer || !answer->isAccepted())
         co_return false;
 
     const auto differs = [&](const Record::Map &now) { return !std::ranges::equal(before, now.ogm, GridEquals); };

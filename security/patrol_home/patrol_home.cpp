@@ -139,9 +139,9 @@ Task<> PatrolHome::UpdateCurrentMapCoroutine()
         Log::debug("UpdateCurrentMapCoroutine Fail. But NoError Skip");
 }
 
-Task<> PatrolHome::UpdatePersonListNumCoroutine()
+Task<> PatrolHome::UpdatePersonListNumCoroutine(bool noErrorDialog)
 {
-    m_people = co_await service->listPeopleToVisit();
+    m_people = co_await service->listPeopleToVisit(noErrorDialog);
 }
 
 Task<> PatrolHome::UpdatePatrollingMissionCoroutine()
@@ -178,8 +178,11 @@ Task<> PatrolHome::PatrolOnOffCoroutine()
     const LoadingGuard loading;
     if (turnsOn && !co_await isReadyToPatrol())
         co_return;
-    if (!co_await (turnsOn ? turnOn() : service->DisableMissionActivity()))
-        co_return co_await showError(QUOR_STR_ERR_GENERAL_SYSTEM_ERR);
+    if (!co_await (turnsOn ? turnOn() : service->DisableMissionActivity())) {
+        if (GlobalParams::GetInstance().GetCurrentRobotInfo().patrolling)
+            co_await PatrolService::ShowPatrollingDialog();
+        co_return;
+    }
     SetPatrolStateUI();
     summary->followSwitch(isPatrolOn);
     if (turnsOn) { // Within its hours, the patrol begins at once.
@@ -192,7 +195,7 @@ Task<> PatrolHome::PatrolOnOffCoroutine()
 Task<bool> PatrolHome::isReadyToPatrol()
 {
     const TaskHandle map = run(UpdateCurrentMapCoroutine());
-    co_await UpdatePersonListNumCoroutine();
+    co_await UpdatePersonListNumCoroutine(true);
     co_await map;
     if (!m_people || !m_hasReadMap) {
         co_await showError(QUOR_STR_ERR_GENERAL_SYSTEM_ERR);
@@ -246,7 +249,7 @@ Task<bool> PatrolHome::hasStopped(QString missionId)
     };
     const Clock &clock = world().clock();
     for (const double deadline = clock.now() + missionCancelTimeOut; clock.now() <= deadline;) {
-        const auto answer = co_await service->listRecentMissions();
+        const auto answer = co_await service->listRecentMissions(true);
         if (answer && answer->isAccepted() && answer->data->listUnfinishedMissions
             && std::ranges::none_of(*answer->data->listUnfinishedMissions, isUnderWay))
             co_return true;

@@ -60,7 +60,7 @@ private:
     Task<> greetFirstVisit();
     Task<> loadAll();
     Task<> UpdateCurrentMapCoroutine();
-    Task<> UpdatePersonListNumCoroutine();
+    Task<> UpdatePersonListNumCoroutine(bool noErrorDialog = false);
     Task<> UpdatePatrollingMissionCoroutine();
     void SetPatrolStateUI();
 

@@ -76,7 +76,7 @@ Task<bool> MissionSchedule::knowsMissionAndTimezone()
 {
     const LoadingGuard loading;
     if (service->IsNowMissionGetError || !service->NowMission)
-        co_await service->GetAndUpdateNowMissionCoroutine();
+        co_await service->GetAndUpdateNowMissionCoroutine(true);
     if (!service->IsNowMissionGetError && service->IsRobotTimezoneInfoGetError)
         co_await service->GetRobotInfoCoroutine();
     co_return !service->IsNowMissionGetError && !service->IsRobotTimezoneInfoGetError;
@@ -95,9 +95,11 @@ Task<bool> MissionSchedule::ScheduleAddOrUpdateCoroutine(PatrolService::Schedule
         co_await (mission ? service->UpdateMission(mission->id, schedule) : service->AddNewMission(schedule));
     if (answer && answer->isAccepted())
         co_return true;
-    using enum Util::AppSyncUtility::MissionErrorResponseType;
-    const bool isPatrolling = mission && answer && IsMissionErrorResponse(*answer, MissionUpdateFailByPatrolling);
-    co_await showError(isPatrolling ? QUOR_STR_ERR_SECURITY_CONF_PATROL_ACTION : QUOR_STR_ERR_GENERAL_SYSTEM_ERR);
+    if (answer) {
+        using enum Util::AppSyncUtility::MissionErrorResponseType;
+        const bool isPatrolling = IsMissionErrorResponse(*answer, MissionUpdateFailByPatrolling);
+        co_await showError(isPatrolling ? QUOR_STR_ERR_SECURITY_CONF_PATROL_ACTION : QUOR_STR_ERR_GENERAL_SYSTEM_ERR);
+    }
     if (mission)
         co_await Setup();
     co_return false;

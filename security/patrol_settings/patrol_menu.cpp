@@ -66,9 +66,9 @@ Task<bool> PatrolMenu::takeNotification(ApiProc proc)
     co_return true;
 }
 
-Task<bool> PatrolMenu::UpdatePersonListCoroutine()
+Task<bool> PatrolMenu::UpdatePersonListCoroutine(bool noErrorDialog)
 {
-    const auto people = co_await service->listPeopleToVisit();
+    const auto people = co_await service->listPeopleToVisit(noErrorDialog);
     m_personList = people.value_or(QList<Record::Person>());
     m_personText = !people                  ? text(QUOR_STR_STU_GENERAL_UNKNOWN)
                    : m_personList.isEmpty() ? text(QUOR_STR_STU_SECURITY_CONF_TARGET_NONE)
@@ -125,7 +125,7 @@ Task<> PatrolMenu::turnOn()
 {
     if (m_personList.isEmpty()) { // Perhaps only because they couldn't be read.
         const LoadingGuard loading;
-        if (!co_await UpdatePersonListCoroutine())
+        if (!co_await UpdatePersonListCoroutine(true))
             co_return co_await showError(QUOR_STR_ERR_GENERAL_SYSTEM_ERR);
     }
     QStringList personIds;

@@ -33,7 +33,7 @@ public:
 private:
     Task<bool> takeMap(ApiProc proc);
     Task<bool> takeNotification(ApiProc proc);
-    Task<bool> UpdatePersonListCoroutine();
+    Task<bool> UpdatePersonListCoroutine(bool noErrorDialog = false);
     void UpdateSemanticText();
     void UpdatePushText(int intervalDays) { m_pushPPEnableText = UnseenNotification::textOf(intervalDays); }
 

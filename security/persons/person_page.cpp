@@ -1,5 +1,6 @@
 #include "security/persons/person_page.h"
 
+#include "core/state/global_params.h"
 #include "security/service/patrol_dialogs.h"
 #include "server/device/device_messages.h"
 #include "server/queue/api_controller.h"
@@ -162,8 +163,9 @@ Task<bool> PersonPage::UpdatePerson(PersonData before, PersonData after)
         }
     }
     const auto answer = co_await service->UpdatePerson(data.id, input);
-    if (!answer || !answer->isAccepted() || !answer->data->updatePerson) {
-        co_await showError(QUOR_STR_ERR_GENERAL_SYSTEM_ERR);
+    if (!answer) {
+        if (GlobalParams::GetInstance().GetCurrentRobotInfo().patrolling)
+            Hide();
         co_return false;
     }
     m_saved = data;
@@ -179,10 +181,7 @@ Task<bool> PersonPage::RemovePerson(QString id)
     const LoadingGuard loading;
     if (co_await leaveIfPatrolling())
         co_return false;
-    const auto answer = co_await service->RemovePerson(id);
-    if (answer && answer->errors)
-        co_await showError(QUOR_STR_ERR_GENERAL_SYSTEM_ERR);
-    co_return answer && !answer->errors;
+    co_return (co_await service->RemovePerson(id)).has_value();
 }
 
 // The settings page tells the owner why.

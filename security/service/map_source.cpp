@@ -139,12 +139,14 @@ Task<bool> MapSource::changeMarker(AnyRequest request, MapTest showsChange)
 {
     const LoadingGuard loading;
     const ApiProc proc = co_await send(std::move(request));
-    if (!proc->IsSuccess()) {
+    if (!proc->read<Record::MutationResponse>()) {
         co_await quorAPIController::ProcGeneralErrorDialog(proc);
         co_return false;
     }
-    if (ShouldRequestPatrolling(proc) && co_await RequestPatrolling(currentRobot(), false))
+    if (ShouldRequestPatrolling(proc) && co_await RequestPatrolling(currentRobot(), false)) {
+        co_await tellOfPatrol();
         co_return false;
+    }
     if (co_await waitForMap(std::move(showsChange)))
         co_return true;
     co_await ShowMapOperationErrorDialog(true);

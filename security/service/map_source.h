@@ -47,8 +47,7 @@ public:
 
     // Polls until a map passes the test. False when none has within a minute.
     Task<bool> waitForMap(MapTest test);
-    // Sends a change of a marker and waits until the robot's own map shows it. The owner is told of a failure, unless
-    // the reason is a patrol.
+    // Sends a change of a marker and waits until the robot's own map shows it. The owner is told of a failure.
     Task<bool> changeMarker(AnyRequest request, MapTest showsChange);
     // The new marker's id, when it has appeared.
     Task<std::optional<QString>> AddSemantic(PatrolRecord::SemanticRequest semantic);
@@ -65,6 +64,8 @@ protected:
     // Before the handlers hear of a map.
     virtual void mapApplied() {}
     virtual eStringID changeNotShownText() const { return eStringID::QUOR_STR_ERR_GENERAL_SYSTEM_ERR; }
+    // The patrol screen does so by itself as the owner comes back to its menu.
+    virtual Task<> tellOfPatrol() { co_return; }
 
 private:
     Task<bool> readMap();

@@ -49,12 +49,15 @@ Task<Mutation> mutate(AnyRequest request)
     co_return answer;
 }
 
-Task<Mutation> mutateUnlessPatrolling(AnyRequest request)
+// Gives only an answer that has this field.
+template <class Field> Task<Mutation> mutateUnlessPatrolling(AnyRequest request, Field Record::Mutation::*field)
 {
     const Mutation answer = co_await mutate(std::move(request));
-    if (answer && answer->errors && co_await RequestPatrolling(currentRobot(), false))
-        co_return std::nullopt;
-    co_return answer;
+    if (!answer || (answer->isAccepted() && *answer->data.*field))
+        co_return answer;
+    if (!co_await RequestPatrolling(currentRobot(), false))
+        co_await Security::showError(eStringID::QUOR_STR_ERR_GENERAL_SYSTEM_ERR);
+    co_return std::nullopt;
 }
 
 Record::MissionInput inputOf(const PatrolService::Schedule &schedule)
@@ -67,8 +70,8 @@ Record::MissionInput inputOf(const PatrolService::Schedule &schedule)
 
 Task<Mutation> PatrolService::AddNewMission(Schedule schedule)
 {
-    return mutateUnlessPatrolling(
-        quorAPIRequest_AppSyncVorlithMutationAddNewMission(currentRobot(), inputOf(schedule)));
+    return mutateUnlessPatrolling(quorAPIRequest_AppSyncVorlithMutationAddNewMission(currentRobot(), inputOf(schedule)),
+                                  &Record::Mutation::addNewMission);
 }
 
 Task<Mutation> PatrolService::UpdateMission(QString id, Schedule schedule)
@@ -78,13 +81,15 @@ Task<Mutation> PatrolService::UpdateMission(QString id, Schedule schedule)
 
 Task<Mutation> PatrolService::RemoveMission(QString id)
 {
-    return mutateUnlessPatrolling(quorAPIRequest_AppSyncVorlithMutationRemoveMission(currentRobot(), id));
+    return mutateUnlessPatrolling(quorAPIRequest_AppSyncVorlithMutationRemoveMission(currentRobot(), id),
+                                  &Record::Mutation::removeMission);
 }
 
 Task<Mutation> PatrolService::UpdateMissionActivity(QString id, bool active)
 {
     return mutateUnlessPatrolling(
-        quorAPIRequest_AppSyncVorlithMutationUpdateMissionActivity(currentRobot(), id, active));
+        quorAPIRequest_AppSyncVorlithMutationUpdateMissionActivity(currentRobot(), id, active),
+        &Record::Mutation::updateMissionActivity);
 }
 
 Task<Query> PatrolService::ListCurrentMissions()
@@ -97,10 +102,10 @@ Task<Query> PatrolService::ListMissions(qint64 from, qint64 to)
     return query(quorAPIRequest_AppSyncVorlithQueryListMissions(currentRobot(), double(from), double(to)));
 }
 
-Task<Query> PatrolService::ListUnfinishedMissions(qint64 from, qint64 to)
+Task<Query> PatrolService::ListUnfinishedMissions(qint64 from, qint64 to, bool noErrorDialog)
 {
     return query(quorAPIRequest_AppSyncVorlithQueryListUnfinishedMissions(currentRobot(), double(from), double(to)),
-                 {.isSlow = true});
+                 {.isSlow = true, .noErrorDialog = noErrorDialog});
 }
 
 Task<Query> PatrolService::ListFinishedMissions(qint64 from, qint64 to, bool noErrorDialog)
@@ -109,15 +114,16 @@ Task<Query> PatrolService::ListFinishedMissions(qint64 from, qint64 to, bool noE
                  {.isSlow = true, .noErrorDialog = noErrorDialog});
 }
 
-Task<Query> PatrolService::listRecentMissions()
+Task<Query> PatrolService::listRecentMissions(bool noErrorDialog)
 {
-    return ListUnfinishedMissions(world().clock().utc().date().addDays(-3).startOfDay(Qt::UTC).toSecsSinceEpoch(), 0);
+    const QDate day = world().clock().utc().date().addDays(-3);
+    return ListUnfinishedMissions(day.startOfDay(Qt::UTC).toSecsSinceEpoch(), 0, noErrorDialog);
 }
 
-Task<> PatrolService::GetAndUpdateNowMissionCoroutine()
+Task<> PatrolService::GetAndUpdateNowMissionCoroutine(bool noErrorDialog)
 {
     IsNowMissionGetError = false;
-    const Query answer = co_await listRecentMissions();
+    const Query answer = co_await listRecentMissions(noErrorDialog);
     IsNowMissionGetError = !answer || !answer->isAccepted();
     if (IsNowMissionGetError || !answer->data->listUnfinishedMissions)
         co_return;
@@ -129,7 +135,7 @@ Task<bool> PatrolService::knowsMission()
 {
     const LoadingGuard loading;
     if (IsNowMissionGetError)
-        co_await GetAndUpdateNowMissionCoroutine();
+        co_await GetAndUpdateNowMissionCoroutine(true);
     if (IsNowMissionGetError)
         co_await Security::showError(eStringID::QUOR_STR_ERR_GENERAL_SYSTEM_ERR);
     co_return !IsNowMissionGetError;
@@ -139,7 +145,7 @@ Task<bool> PatrolService::switchMission(bool active)
 {
     const LoadingGuard loading;
     const Mutation answer = co_await UpdateMissionActivity(NowMission->id, active);
-    if (!answer || !answer->isAccepted() || !answer->data->updateMissionActivity)
+    if (!answer)
         co_return false;
     NowMission = LatestMission = answer->data->updateMissionActivity->mission;
     co_return true;
@@ -161,21 +167,22 @@ Task<bool> PatrolService::turnMissionOn(QStringList personIds, QString semanticI
     wanted.option = NowMission->option;
     const LoadingGuard loading;
     const Mutation answer = co_await mutateUnlessPatrolling(
-        quorAPIRequest_AppSyncVorlithMutationUpdateMission(currentRobot(), NowMission->id, wanted));
-    if (!answer || !answer->isAccepted() || !answer->data->updateMission)
+        quorAPIRequest_AppSyncVorlithMutationUpdateMission(currentRobot(), NowMission->id, wanted),
+        &Record::Mutation::updateMission);
+    if (!answer)
         co_return false;
     NowMission = LatestMission = answer->data->updateMission->mission;
     co_return true;
 }
 
-Task<Query> PatrolService::ListPeople()
+Task<Query> PatrolService::ListPeople(bool noErrorDialog)
 {
-    return query(quorAPIRequest_AppSyncVorlithQueryListPeople(currentRobot(), {}));
+    return query(quorAPIRequest_AppSyncVorlithQueryListPeople(currentRobot(), {}), {.noErrorDialog = noErrorDialog});
 }
 
-Task<std::optional<QList<Record::Person>>> PatrolService::listPeopleToVisit()
+Task<std::optional<QList<Record::Person>>> PatrolService::listPeopleToVisit(bool noErrorDialog)
 {
-    const Query answer = co_await ListPeople();
+    const Query answer = co_await ListPeople(noErrorDialog);
     if (!answer || !answer->isAccepted())
         co_return std::nullopt;
     auto people = answer->data->listPeople.value_or(QList<Record::Person>());
@@ -185,12 +192,14 @@ Task<std::optional<QList<Record::Person>>> PatrolService::listPeopleToVisit()
 
 Task<Mutation> PatrolService::UpdatePerson(QString id, Record::PersonInput person)
 {
-    return mutateUnlessPatrolling(quorAPIRequest_AppSyncVorlithMutationUpdatePerson(currentRobot(), id, person));
+    return mutateUnlessPatrolling(quorAPIRequest_AppSyncVorlithMutationUpdatePerson(currentRobot(), id, person),
+                                  &Record::Mutation::updatePerson);
 }
 
 Task<Mutation> PatrolService::RemovePerson(QString id)
 {
-    return mutateUnlessPatrolling(quorAPIRequest_AppSyncVorlithMutationRemovePerson(currentRobot(), id));
+    return mutateUnlessPatrolling(quorAPIRequest_AppSyncVorlithMutationRemovePerson(currentRobot(), id),
+                                  &Record::Mutation::removePerson);
 }
 
 Task<Query> PatrolService::GetLastUpdatedPerson(REGISTRATION_TYPE type)

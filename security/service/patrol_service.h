@@ -10,8 +10,9 @@
 
 // What the pages of the patrol screen share: the current robot's missions, people, map, reports and time.
 //
-// A call gives nothing when its request failed, and the owner has then seen the error popup. An answer may still carry
-// errors. A change that was refused because the robot patrols gives nothing as well, without a popup.
+// A query gives nothing when its request failed, and the owner has then seen the error popup. Its answer may still
+// carry errors. A change gives nothing when it was refused too. The owner then knows why, unless the robot patrols,
+// which the caller tells.
 class quor_1063_hontai_security_SM : public MapSource {
     Q_OBJECT
     QML_NAMED_ELEMENT(Quor1063HontaiSecuritySM)
@@ -43,23 +44,23 @@ public:
     Task<Query> ListCurrentMissions();
     Task<Query> ListMissions(qint64 from, qint64 to);
     // A `to` of 0 leaves the end open.
-    Task<Query> ListUnfinishedMissions(qint64 from, qint64 to);
+    Task<Query> ListUnfinishedMissions(qint64 from, qint64 to, bool noErrorDialog = false);
     Task<Query> ListFinishedMissions(qint64 from, qint64 to, bool noErrorDialog);
-    Task<Query> listRecentMissions();
-    Task<> GetAndUpdateNowMissionCoroutine();
+    Task<Query> listRecentMissions(bool noErrorDialog = false);
+    Task<> GetAndUpdateNowMissionCoroutine(bool noErrorDialog = false);
     // Reads it again if need be, before a change that depends on it. False once the owner has been told of a failure.
     Task<bool> knowsMission();
     bool EnableMissionActivity() const { return NowMission && NowMission->active; }
-    // These need a NowMission, and replace it by the answer's.
+    // These need a NowMission, and replace it by the answer's. False like a change that gives nothing.
     Task<bool> switchMission(bool active);
     // Looking for these people, and going to this destination.
     Task<bool> turnMissionOn(QStringList personIds, QString semanticId);
     Task<bool> DisableMissionActivity() { return switchMission(false); }
 
     // Persons
-    Task<Query> ListPeople();
+    Task<Query> ListPeople(bool noErrorDialog = false);
     // Those of ListPeople whom the owner has introduced; nothing when they can't be read.
-    Task<std::optional<QList<PatrolRecord::Person>>> listPeopleToVisit();
+    Task<std::optional<QList<PatrolRecord::Person>>> listPeopleToVisit(bool noErrorDialog = false);
     Task<Mutation> UpdatePerson(QString id, PatrolRecord::PersonInput person);
     Task<Mutation> RemovePerson(QString id);
     // These three show no popup.
