@@ -114,7 +114,7 @@ TEST_F(PhotoDetail, AnAnswerThatIsNoPictureIsNeitherSavedNorKept)
     for (const QByteArray &answer : {QByteArray("<html>"), half}) {
         cloud.switches.answer("/original", Response(answer, "text/html"), 1);
         tap("SaveButton");
-        ASSERT_TRUE(confirm(QUOR_STR_ERR_PHOTO_SAVE_LOW_FREESPACE));
+        ASSERT_TRUE(confirm(QUOR_STR_ERR_GENERAL_CLOUD_ERR));
         advance(1);
     }
     tap("SaveButton");

@@ -172,7 +172,7 @@ void Detail::OnClickHideViewer()
     isViewerMode = false;
 }
 
-Task<QByteArray> Detail::GetAndCachePhotoOriginalCoroutine(Projection type, std::optional<eStringID> failure)
+Task<QByteArray> Detail::GetAndCachePhotoOriginalCoroutine(Projection type)
 {
     const QString cpid = SelectedPhotoData()->cpid;
     if (const QByteArray kept = loader->GetOriginalPhotoByteCache(cpid, type); !kept.isEmpty())
@@ -187,10 +187,8 @@ Task<QByteArray> Detail::GetAndCachePhotoOriginalCoroutine(Projection type, std:
     if (result.responseCode == 404) {
         co_await ShowErrorPopupCoroutine(QUOR_STR_ERR_GENERAL_DELETED);
         closeAsChanged();
-    } else if (failure) {
-        co_await ShowErrorPopupCoroutine(*failure);
     } else if (!result.popupClosed) { // Otherwise the processor has just said why.
-        co_await Util::Utility::GetErrorPopupManager()->Tell(ErrorPopup_Manager::eNotReachable);
+        co_await Util::Utility::GetErrorPopupManager()->Tell(ErrorPopup_Manager::eTimeoutServer);
     }
     co_return QByteArray();
 }
@@ -208,7 +206,10 @@ Task<> Detail::DeletePhotoCoroutine()
     ActionLogController::Instance().SendAction_PhotoTransition({"PhotoDeletePhoto"});
     const LoadingGuard loading;
     const QString ids = Json::write(QStringList{SelectedPhotoData()->cpid});
-    if (!(co_await call(quorProcessor::delete_photos, {.cdid = app().cdid(), .item = ids})).isAnswered())
+    const LegacyResult result = co_await call(quorProcessor::delete_photos, {.cdid = app().cdid(), .item = ids});
+    if (result.popupClosed)
+        co_return;
+    if (!result.isAnswered())
         co_return co_await ShowErrorPopupCoroutine(QUOR_STR_ERR_PHOTE_DEL_CONNECT_ERR);
 
     co_await message->ShowMessagePopupCoroutine(quor00_TextManager::GetLocalizeText(QUOR_STR_GUD_PHOTE_DEL_FINISH));

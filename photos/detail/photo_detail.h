@@ -44,7 +44,7 @@ public:
     Projection SelectedViewMode() const { return isExplorable ? Projection::Equirectangular : Projection::FishEye; }
     // The photo in view at full size. Empty after a failure, which the owner has been told of: with `failure`, if
     // given.
-    Task<QByteArray> GetAndCachePhotoOriginalCoroutine(Projection type, std::optional<eStringID> failure = {});
+    Task<QByteArray> GetAndCachePhotoOriginalCoroutine(Projection type);
     static Task<> ShowErrorPopupCoroutine(eStringID text);
     // After a change to the photo's record.
     void noteChange();

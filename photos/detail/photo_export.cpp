@@ -124,11 +124,11 @@ Task<std::optional<bool>> PhotoExport::askAboutFrame(Projection type)
     co_return co_await framePopup->Ask(Screens::PhotoViewer) ? std::optional(m_withFrame) : std::nullopt;
 }
 
-Task<QByteArray> PhotoExport::finishedPicture(Projection type, bool withFrame, std::optional<eStringID> failure)
+Task<QByteArray> PhotoExport::finishedPicture(Projection type, bool withFrame)
 {
     const LoadingGuard loading;
     const QString frameId = photoDetailManager->SelectedPhotoData()->FrameID;
-    const QByteArray original = co_await photoDetailManager->GetAndCachePhotoOriginalCoroutine(type, failure);
+    const QByteArray original = co_await photoDetailManager->GetAndCachePhotoOriginalCoroutine(type);
     if (original.isEmpty() || !withFrame)
         co_return original;
 
@@ -148,7 +148,7 @@ Task<> PhotoExport::SaveOriginalPhotoCorouine(Projection type)
         co_return;
     const Photo photo = photoDetailManager->SelectedPhotoData();
     ActionLogController::Instance().SendAction_PhotoDownload(photo->cpid, kindOf(photo, type), *withFrame);
-    const QByteArray image = co_await finishedPicture(type, *withFrame, QUOR_STR_ERR_PHOTO_SAVE_LOW_FREESPACE);
+    const QByteArray image = co_await finishedPicture(type, *withFrame);
     if (image.isEmpty())
         co_return;
     if (co_await SaveImageCoroutine(image, photo->cpid, albumNameOf(photo, type)))
@@ -167,7 +167,7 @@ Task<> PhotoExport::SNSButtonCoroutine(Projection type)
     const Photo photo = photoDetailManager->SelectedPhotoData();
     ActionLogController::Instance().SendAction_PhotoShare(photo->cpid, kindOf(photo, type), *withFrame);
     const LoadingGuard loading;
-    const QByteArray image = co_await finishedPicture(type, *withFrame, std::nullopt);
+    const QByteArray image = co_await finishedPicture(type, *withFrame);
     if (image.isEmpty())
         co_return;
     const QString path = phone().cacheFolder() + "/SNS/tmp.jpeg";

@@ -25,7 +25,7 @@ private:
     Task<> SaveOriginalPhotoCorouine(Projection type);
     Task<> SNSButtonCoroutine(Projection type);
     // Empty after a failure, which the owner has been told of.
-    Task<QByteArray> finishedPicture(Projection type, bool withFrame, std::optional<eStringID> failure);
+    Task<QByteArray> finishedPicture(Projection type, bool withFrame);
 
     bool m_withFrame = false;
     TaskHandle m_export;

@@ -106,7 +106,7 @@ Task<> Screen::apply()
     }
     if (robotHas == wanted)
         emit applied();
-    else if (change.phase() == SettingChange::ERROR_PHASE::GET_BEFORE_PUT)
+    else if (change.phase() != SettingChange::ERROR_PHASE::SUCCESS)
         co_await change.tellOwner();
     else
         co_await tell({.desc = textOf(eStringID::QUOR_STR_ERR_GENERAL_SYSTEM_ERR)});

@@ -80,7 +80,7 @@ Task<> Screen::ConnectWps_result(State state)
     if (state == Cancel)
         co_return co_await WpsCancel();
     if (state == Failed || m_iScreen != Screens::WifiMenu)
-        co_return co_await ConectedErrorPopupOpen();
+        co_return co_await ConectedErrorPopupOpen(state == Failed);
     // The robot never stirred.
     isConnectedCloud = false;
     co_await takeQrRoute();
@@ -93,7 +93,7 @@ Task<> Screen::WifiConnect_result(State state)
         hasJoined |= state == startLNsetup;
         state = co_await m_robot.ConnectWifi_Wait(patienceAfter(state));
     }
-    co_await (state == Connected ? finishConnected(hasJoined) : ConectedErrorPopupOpen());
+    co_await (state == Connected ? finishConnected(hasJoined) : ConectedErrorPopupOpen(state == Failed));
 }
 
 Task<> Screen::waitForQrConnection()
@@ -177,11 +177,13 @@ Task<> Screen::finishConnected(bool hasJoined)
 }
 
 // In the first set-up, Yes goes on without Wi-Fi.
-Task<> Screen::ConectedErrorPopupOpen()
+Task<> Screen::ConectedErrorPopupOpen(bool isTold)
 {
     m_ConnectionMethod = Method::NONE;
     Util::Utility::HideLoadingIcon(true);
-    if (co_await errorPopup->Ask(ConnectErrorPopUpId) && isFirstSetup)
+    if (isTold && !isFirstSetup)
+        GoToScene(m_iSceneId_ConnectFaile);
+    else if (co_await errorPopup->Ask(ConnectErrorPopUpId) && isFirstSetup)
         startUserSetup();
     else
         GoToScene(m_iSceneId_ConnectFaile);

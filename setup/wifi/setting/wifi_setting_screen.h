@@ -80,7 +80,7 @@ private:
     void ConnectingWpsCancel(E_WPS_CANCEL reason);
     Task<> WpsCancel();
     Task<> finishConnected(bool hasJoined);
-    Task<> ConectedErrorPopupOpen();
+    Task<> ConectedErrorPopupOpen(bool isTold = false);
     void startUserSetup();
 
     RobotWifi m_robot;
