@@ -159,8 +159,7 @@ TEST_F(Picker, TheChangeDoesNotWaitLongForTheOtherClothes)
     tapText("Kuro");
     settleIn();
     EXPECT_LT(clock.now() - began, 12);
-    cloud.switches.release();
-    EXPECT_TRUE(runUntil([] { return !world().find("red_collar"); }));
+    EXPECT_FALSE(world().find("red_collar"));
 }
 
 TEST_F(Picker, ANewsItemAboutAnotherRobotThatLeadsBackHomeFindsThatRobotThere)

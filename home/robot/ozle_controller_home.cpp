@@ -185,10 +185,19 @@ Task<> ozleController_home::SetAccessoryForFriend(QPointer<FashionDataManager> f
     co_await accessoryManager->GetSelfAccessory();
     if (!accessoryManager->SelfAccessories() || !fashionDataManager)
         co_return;
-    m_dressing.stop(); // The clothes of the robot before may still be on their way.
+    m_dressing.stop(); // What was put on before may still be on its way.
     Attachment->RemoveAccessoryByGroup(AccGroup::Fashion);
     m_dressing = fashionDataManager->run(fashionDataManager->PutOn(accessoryManager->wornItems(), Attachment));
     co_await until([this] { return !m_dressing.isRunning(); });
+}
+
+// What the robot before has worn isn't this one's, even if its own can't be had.
+void ozleController_home::SetMivoChange()
+{
+    m_dressing.stop();
+    Attachment->RemoveAccessoryByGroup(AccGroup::Fashion);
+    Attachment->DispAccessoryByGroup(AccGroup::None);
+    LastAccGroup = AccGroup::None;
 }
 
 void ozleController_home::SetHospitalizedAccessoryEnabled(bool)

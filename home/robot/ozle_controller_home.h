@@ -63,7 +63,7 @@ public:
     Task<> SetAccessoryForFriend(QPointer<FashionDataManager> fashionDataManager);
     // Shows one group of what it has on: drawn once for each robot, and the same from then on.
     void SetHospitalizedAccessoryEnabled(bool hospitalized);
-    void SetMivoChange() { LastAccGroup = quor_06_play::OZLEAttachment::AccGroup::None; }
+    void SetMivoChange();
 
     Animator *animator = nullptr;
     quor_06_play::OZLEEye *Eye = nullptr;

@@ -3,6 +3,7 @@
 #include "core/region/web_pages.h"
 #include "core/state/global_params.h"
 #include "core/texts/text_manager.h"
+#include "core/time/date_utility.h"
 #include "engine/tasks/answer.h"
 #include "owner/links/deep_link_manager.h"
 #include "owner/push/fcm_controller.h"
@@ -219,6 +220,7 @@ void quor_1004_home_SceneManager::beginTheDay(const ErrorsToldOnce &errors)
     menus->SetActiveFeedButton();
 
     run(UpdateLatestAssetBundleMasterAndDependedContents(errors));
+    run(followTheCalendar());
     run(likeness->ProcessAPIAcesses(errors));
     quitQuestion->AppliQuitCheckSet();
     likeness->SetupEmotionSyncManager();
@@ -334,12 +336,24 @@ Task<> quor_1004_home_SceneManager::hontaiChangeItemCoroutine(QString cdid)
 
 Task<> quor_1004_home_SceneManager::changeOutfit(bool isHospitalized)
 {
-    ozleController_home &robot = *likeness->ozleController;
-    const TaskHandle dressing = co_await likeness->beginToChangeClothes();
     auto &seasons = LimitedTimeEvent::LimitedTimeEventMaster::Instance();
-    co_await seasons.ReExecuteAttachMivoAccessoryCommands(robot.Attachment, Screens::Home);
+    const auto season = startOn(*this, seasons.ExecuteEventCommands(Screens::Home));
+    const TaskHandle dressing = co_await likeness->beginToChangeClothes();
+    co_await season.wait();
     co_await dressing;
-    robot.SetHospitalizedAccessoryEnabled(isHospitalized);
+    likeness->ozleController->SetHospitalizedAccessoryEnabled(isHospitalized);
+}
+
+// Birthdays and seasons begin and end while home stays open.
+Task<> quor_1004_home_SceneManager::followTheCalendar()
+{
+    while (true) {
+        const QDate day = Util::DateUtility::GetLocalDateTime().date();
+        co_await until([&] { return Util::DateUtility::GetLocalDateTime().date() != day; });
+        co_await LimitedTimeEvent::LimitedTimeEventMaster::Instance().ApplyEvents(Screens::Home);
+        likeness->ozleController->LastAccGroup = quor_06_play::OZLEAttachment::AccGroup::None;
+        likeness->ozleController->SetHospitalizedAccessoryEnabled(app().GetCurrentRobotInfo().hospitalized);
+    }
 }
 
 void quor_1004_home_SceneManager::showWhoIsHome()

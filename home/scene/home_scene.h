@@ -70,6 +70,7 @@ private:
     void changeRobot(Task<> change);
     Task<> hontaiChangeItemCoroutine(QString cdid);
     Task<> changeOutfit(bool isHospitalized);
+    Task<> followTheCalendar();
     Task<> followTheNews(QString cdid);
     void showWhoIsHome();
     void updateHeader();

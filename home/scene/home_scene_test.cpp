@@ -332,7 +332,12 @@ TEST_F(ComingHome, TheSeasonAndAChallengeAreCelebratedAndAnotherRobotHasItsOwn)
         return SceneTree::find(world().root(), name, SceneTree::Inactive::Included) != nullptr;
     };
     EXPECT_TRUE(isWorn("star_band") && !isWorn("party_hat"));
-    EXPECT_FALSE(world().find("Garland") || world().find("ChallengeButton"));
+    EXPECT_TRUE(world().find("Garland") && !world().find("BirthdayCake"));
+    EXPECT_FALSE(world().find("ChallengeButton"));
+
+    clock.setUtc({{2027, 1, 5}, {12, 0}});
+    EXPECT_TRUE(runUntil([&] { return isWorn("party_hat") && world().find("BirthdayCake"); })) << "her own birthday";
+    EXPECT_FALSE(isWorn("star_band") || world().find("Garland"));
 }
 
 TEST_F(ComingHome, ARobotThatIsChosenMeanwhileGetsNothingOfTheOthersBirthday)

@@ -48,8 +48,14 @@ Task<> AutoArrengementByTime::arrange()
         QObject *parent =
             !line || line->parentNodeName.isEmpty() ? object() : RoomResources::find(line->parentNodeName);
         if (line && parent)
-            RoomResources::place(RoomResources::thing(line->prefab, line->assetBundleName), parent);
+            m_arranged.append(RoomResources::place(RoomResources::thing(line->prefab, line->assetBundleName), parent));
     }
+}
+
+void AutoArrengementByTime::removed()
+{
+    for (QObject *thing : std::as_const(m_arranged))
+        world().destroy(thing);
 }
 
 void MaterialTextureChangeByTime::start()

@@ -31,16 +31,19 @@ class ArrangementTime : public Component {
     SCENE_FIELD(QString, assetBundleName, {})
 };
 
-// Places things at their times of today, unless those have passed already.
+// Places things at their times of today, unless those have passed already. They go when it goes.
 class AutoArrengementByTime : public Component {
     Q_OBJECT
     QML_ELEMENT
 
 protected:
     void start() override { run(arrange()); }
+    void removed() override;
 
 private:
     Task<> arrange();
+
+    QList<QPointer<QObject>> m_arranged;
 };
 
 // One line of a MaterialTextureChangeByTime. It stands in that one's object, or below it.

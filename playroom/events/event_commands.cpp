@@ -8,6 +8,7 @@
 #include "playroom/broker/event_timer.h"
 #include "playroom/events/event_conditions.h"
 #include "playroom/events/event_providers.h"
+#include "playroom/events/room_changes.h"
 #include "playroom/events/room_resources.h"
 #include "playroom/toys/item_shoot.h"
 #include "robot3d/robot/random_lot_box.h"
@@ -20,22 +21,10 @@ using namespace quor_06_play;
 using namespace ProviderBuilderSelector;
 using CommandBuilderSelector::BuildCommand;
 
-Command doing(std::function<void()> work)
-{
-    return std::make_shared<BaseCommand>(BaseCommand{std::move(work)});
-}
-
 void execute(const Command &command)
 {
     if (command)
-        command->Execute();
-}
-
-// One that runs whichever command `pick` gives.
-Command choosing(const std::function<Command()> &pick)
-{
-    return std::make_shared<BaseCommand>(
-        BaseCommand{[pick] { execute(pick()); }, [pick] { return GetRealCommand(pick()); }});
+        command();
 }
 
 Command commandOrNone(StrictJson json)
@@ -45,14 +34,15 @@ Command commandOrNone(StrictJson json)
 
 Command DummyCommand(const QString &info = {})
 {
-    return doing([info] { Log::debug("DummyCommand[" + info + "].Execute"); });
+    return [info] { Log::debug("DummyCommand[" + info + "].Execute"); };
 }
 
-// The handler ends with the scene.
+// The handler ends with the season, or with the scene.
 template <class Event, class Handler> void listen(Event event, Handler handler)
 {
     EventBroker *broker = EventBroker::Find();
-    QObject::connect(broker, event, broker, std::move(handler));
+    const auto connection = QObject::connect(broker, event, broker, std::move(handler));
+    shared<RoomChanges>().add([connection] { QObject::disconnect(connection); });
 }
 
 bool isNamed(const Component *component, const QString &name)
@@ -66,6 +56,14 @@ void replanWays()
         floor->invalidate();
 }
 
+void notePlaceOf(QObject *thing)
+{
+    shared<RoomChanges>().add([thing = QPointer(thing), place = QPointer(SceneTree::parent(thing))] {
+        if (thing && place)
+            SceneTree::reparent(thing, place);
+    });
+}
+
 template <class T> T provideOrLog(const Provider<T> &provider, const char *command)
 {
     const T thing = provider.Provide();
@@ -76,13 +74,13 @@ template <class T> T provideOrLog(const Provider<T> &provider, const char *comma
 
 Command AddTappedToggleEventHandlerCommand(StrictJson args)
 {
-    return doing([name = args["senderName"].text(), on = BuildCommand(args["toggleOnCommand"]),
-                  off = commandOrNone(args["toggleOffCommand"])] {
+    return [name = args["senderName"].text(), on = BuildCommand(args["toggleOnCommand"]),
+            off = commandOrNone(args["toggleOffCommand"])] {
         listen(&EventBroker::OnTappedToggle, [=](const TappedToggleEventSender *sender, bool value) {
             if (isNamed(sender, name))
                 execute(value ? on : off);
         });
-    });
+    };
 }
 
 auto whenTheyMeet(StrictJson args)
@@ -96,17 +94,17 @@ auto whenTheyMeet(StrictJson args)
 
 Command AddTriggerEnterEventHandlerCommand(StrictJson args)
 {
-    return doing([handler = whenTheyMeet(args)] { listen(&EventBroker::OnTriggerEntered, handler); });
+    return [handler = whenTheyMeet(args)] { listen(&EventBroker::OnTriggerEntered, handler); };
 }
 
 Command AddTriggerStayAndStoppedEventHandlerCommand(StrictJson args)
 {
-    return doing([handler = whenTheyMeet(args), limitNum = std::max(args["limitNum"].integer(), 1)] {
+    return [handler = whenTheyMeet(args), limitNum = std::max(args["limitNum"].integer(), 1)] {
         listen(&EventBroker::OnTriggerStayAndStopped, [=](const Collider *sender, const Collider *other, int stops) {
             if (stops <= limitNum)
                 handler(sender, other);
         });
-    });
+    };
 }
 
 Command TimerOnTimeTodayCommand(StrictJson args)
@@ -115,14 +113,13 @@ Command TimerOnTimeTodayCommand(StrictJson args)
     args["time"].expect(timeOfDay.isValid(), "a time of day");
     const QDateTime time(LimitedTimeEventUtility::GetLocalDateTime().date(), timeOfDay);
     const Command command = BuildCommand(args["command"]);
-    const auto setAlarm = [=] {
+    return [=] {
         EventTimer::Find()->RegisterOnTime(time);
         listen(&EventBroker::OnTimerOnTime, [=](const QDateTime &raised) {
             if (raised == time)
                 execute(command);
         });
     };
-    return std::make_shared<BaseCommand>(BaseCommand{setAlarm, [=] { return command; }});
 }
 
 Command RandomWithWeightCommand(StrictJson args)
@@ -132,58 +129,70 @@ Command RandomWithWeightCommand(StrictJson args)
     const auto entries = args["commandWithWeights"].each([](StrictJson entry) {
         return RandomLotCandidate(float(entry["weight"].integer()), BuildCommand(entry["command"]));
     });
-    return choosing([entries] { return entries.isEmpty() ? nullptr : RandomLotBox(entries).Lot(); });
+    return [entries] {
+        if (!entries.isEmpty())
+            execute(RandomLotBox(entries).Lot());
+    };
 }
 
 Command ConditionedCommand(StrictJson args)
 {
-    return choosing([holds = ConditionBuilderSelector::BuildCondition(args["condition"]),
-                     ifTrue = BuildCommand(args["trueCommand"]),
-                     ifFalse = commandOrNone(args["falseCommand"])] { return holds() ? ifTrue : ifFalse; });
+    return [holds = ConditionBuilderSelector::BuildCondition(args["condition"]),
+            ifTrue = BuildCommand(args["trueCommand"]),
+            ifFalse = commandOrNone(args["falseCommand"])] { execute(holds() ? ifTrue : ifFalse); };
 }
 
 Command MultiCommand(StrictJson args)
 {
-    return doing([commands = args["commands"].each(BuildCommand)] { std::ranges::for_each(commands, execute); });
+    return [commands = args["commands"].each(BuildCommand)] { std::ranges::for_each(commands, execute); };
 }
 
 Command SetActiveObjectCommand(StrictJson args)
 {
-    return doing([name = args["objName"].text(), flag = args["flag"].flag()] {
+    return [name = args["objName"].text(), flag = args["flag"].flag()] {
         QObject *object = world().find(name);
         if (!object)
             return Log::error(QString("[SetActiveObjectCommand] %1 is not found.").arg(name));
+        shared<RoomChanges>().add([object = QPointer(object), wasActive = SceneObject::isActive(object)] {
+            SceneObject::setActive(object, wasActive);
+        });
         SceneObject::setActive(object, flag);
         replanWays();
-    });
+    };
 }
 
 Command ArrangeRoomItemCommand(StrictJson args)
 {
-    return doing([nodeName = args["nodeName"].text(), provider = BuildComponentProvider(args["provider"])] {
+    return [nodeName = args["nodeName"].text(), provider = BuildComponentProvider(args["provider"])] {
         QObject *node = RoomResources::find(nodeName);
         if (!node)
             return Log::error(QString("[ArrangeRoomItemCommand] %1 node not found.").arg(nodeName));
         QObject *thing = provideOrLog(provider, "ArrangeRoomItemCommand");
         if (!thing || SceneTree::subtree(thing).contains(node))
             return;
+        notePlaceOf(thing);
         SceneTree::reparent(thing, node);
         if (SceneTree::first<Collider>(thing))
             replanWays();
-    });
+    };
 }
 
 Command AttachMivoAccessoryCommand(StrictJson args)
 {
-    const auto attach = [nodeName = args["nodeName"].text(), provider = BuildComponentProvider(args["provider"])] {
+    return [nodeName = args["nodeName"].text(), provider = BuildComponentProvider(args["provider"])] {
         auto *attachment = world().findByType<OZLEAttachment>();
         if (!attachment)
             return Log::error("[AttachMivoAccessoryCommand] failed to get OZLEAttachment.");
         QObject *thing = provideOrLog(provider, "AttachMivoAccessoryCommand");
-        if (thing && !SceneTree::subtree(thing).contains(attachment->GetItemAttachNode(nodeName)))
-            attachment->AttachAccessory(nodeName, thing, OZLEAttachment::AccGroup::Seasonality);
+        if (!thing || SceneTree::subtree(thing).contains(attachment->GetItemAttachNode(nodeName)))
+            return;
+        notePlaceOf(thing);
+        shared<RoomChanges>().add([attachment = QPointer(attachment), thing = QPointer(thing)] {
+            if (attachment)
+                attachment->ReleaseAccessory(thing);
+        });
+        attachment->AttachAccessory(nodeName, thing, OZLEAttachment::AccGroup::Seasonality);
     };
-    return std::make_shared<BaseCommand>(BaseCommand{attach, {}, true});
 }
 
 Command ReplaceMivoItemCommand(StrictJson args)
@@ -191,10 +200,10 @@ Command ReplaceMivoItemCommand(StrictJson args)
     enum class ReplaceItemType { Ball, Bone };
     if (args.isNull())
         return DummyCommand("ReplaceMivoItemCommand");
-    return doing([button = "ItemShootButton_" + enumName(args["itemType"].enumeration<ReplaceItemType>()),
-                  toys = BuildAssetProvider<Prefab>(args["itemProvider"]),
-                  icons = BuildAssetProvider<QImage>(args["itemIconProvider"]),
-                  captions = StringProvider(args["itemStringIdName"].text())] {
+    return [button = "ItemShootButton_" + enumName(args["itemType"].enumeration<ReplaceItemType>()),
+            toys = BuildAssetProvider<Prefab>(args["itemProvider"]),
+            icons = BuildAssetProvider<QImage>(args["itemIconProvider"]),
+            captions = StringProvider(args["itemStringIdName"].text())] {
         const Prefab toy = toys.Provide();
         if (!toy)
             Log::error("Item object is null.");
@@ -212,14 +221,14 @@ Command ReplaceMivoItemCommand(StrictJson args)
             Log::error("Item string is null.");
         else if (QObject *label = world().find(button + "/Text"))
             label->setProperty("text", caption);
-    });
+    };
 }
 
 Command ReplaceStrokingHandCommand(StrictJson args)
 {
     if (args.isNull())
         return DummyCommand("ReplaceStrokingHandCommand");
-    return doing([icons = BuildAssetProvider<QImage>(args["iconProvider"])] {
+    return [icons = BuildAssetProvider<QImage>(args["iconProvider"])] {
         auto *hand = world().find<Bitmap>("StrokingHand/ef_tex_icon_02");
         if (!hand)
             return Log::error("StrokingHand object is null.");
@@ -227,40 +236,39 @@ Command ReplaceStrokingHandCommand(StrictJson args)
         if (icon.isNull())
             return Log::error("Icon sprite is null.");
         hand->setImage(icon);
-    });
+    };
 }
 
 Command SetMivoFootStepSECommand(StrictJson args)
 {
     if (args.isNull())
         return DummyCommand("SetMivoFootStepSECommand");
-    return doing([provider = BuildAssetProvider<SoundClip>(args["provider"])] {
+    return [provider = BuildAssetProvider<SoundClip>(args["provider"])] {
         const auto *robot = world().findByType<OZLEController>();
         if (const SoundClip sound = provideOrLog(provider, "SetMivoFootStepSECommandBuilder"); sound && robot)
             robot->FootStep->SetSE(sound);
-    });
+    };
 }
 
 Command SetLockMivoAnimationCommand(StrictJson args)
 {
     if (args.isNull() || args["names"].isNull())
         return DummyCommand("SetLockMivoAnimationCommand");
-    return doing(
-        [modes = args["names"].each(&StrictJson::enumeration<OZLEAnimationMode>), locks = args["flag"].flag()] {
-            auto *animation = world().find<OZLEAnimation>("OZLE_play");
-            if (!animation)
-                return Log::error("[SetLockMivoAnimationCommand] OZLEAnimation is not found.");
-            for (const OZLEAnimationMode mode : modes)
-                locks ? animation->LockAnimation(mode) : animation->UnlockAnimation(mode);
-        });
+    return [modes = args["names"].each(&StrictJson::enumeration<OZLEAnimationMode>), locks = args["flag"].flag()] {
+        auto *animation = world().find<OZLEAnimation>("OZLE_play");
+        if (!animation)
+            return Log::error("[SetLockMivoAnimationCommand] OZLEAnimation is not found.");
+        for (const OZLEAnimationMode mode : modes)
+            locks ? animation->LockAnimation(mode) : animation->UnlockAnimation(mode);
+    };
 }
 
 Command CancelMivoCurrentStateCommand(StrictJson)
 {
-    return doing([] {
+    return [] {
         if (auto *robot = world().findByType<OZLEController>())
             robot->Cancel.SetCancel(OZLECancel::All);
-    });
+    };
 }
 
 Command PlayMivoSpecialAnimationCommand(StrictJson args)
@@ -278,7 +286,7 @@ Command PlayMivoSpecialAnimationCommand(StrictJson args)
     const Command startCommand = whenStart.isNull() ? nullptr : BuildCommand(whenStart["command"]);
     const QString tag = whenStart.isNull() ? "" : whenStart["tagForEvent"].text();
 
-    return doing([=] {
+    return [=] {
         auto *robot = world().findByType<OZLEController>();
         if (!robot)
             return Log::error("[PlayMivoSpecialAnimationCommand] cannot find ozleController");
@@ -299,7 +307,7 @@ Command PlayMivoSpecialAnimationCommand(StrictJson args)
             tag});
         robot->Animation->ShouldPlaySpecialAnimation = true;
         robot->Cancel.SetCancel(OZLECancel::All);
-    });
+    };
 }
 
 const std::pair<QStringView, Command (*)(StrictJson args)> builders[] = {
@@ -322,11 +330,6 @@ const std::pair<QStringView, Command (*)(StrictJson args)> builders[] = {
 };
 
 } // namespace
-
-Command GetRealCommand(const Command &command)
-{
-    return command && command->choose ? command->choose() : command;
-}
 
 Command CommandBuilderSelector::BuildCommand(StrictJson json)
 {

@@ -73,7 +73,7 @@ template <class T> T builtIn(const QString &path)
 
 std::optional<QObject *> copyFrom(LoadedAssetBundle &package, const QString &asset)
 {
-    QObject *copy = RoomResources::place(package.LoadAsset<Prefab>(asset).value_or(Prefab()));
+    QObject *copy = RoomResources::placeForSeason(package.LoadAsset<Prefab>(asset).value_or(Prefab()));
     return copy ? std::optional(copy) : std::nullopt;
 }
 
@@ -88,7 +88,7 @@ Provider<QObject *> LoadObjectFromAssetBundleProvider(StrictJson args)
 Provider<QObject *> LoadFromResourcesProvider(StrictJson args)
 {
     return {"LoadFromResourcesProvider", [path = args["path"].text()] {
-                QObject *copy = RoomResources::place(RoomResources::thing(path));
+                QObject *copy = RoomResources::placeForSeason(RoomResources::thing(path));
                 if (!copy)
                     Log::error(QString("[LoadFromResourcesProvider] resources path %1 not found.").arg(path));
                 return copy;

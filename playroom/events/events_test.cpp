@@ -282,20 +282,37 @@ TEST_F(Seasons, ABirthdayOverNewYearDressesTheRobot)
     }
 }
 
-TEST_F(Seasons, ABirthdayCakeStandsThereForItsOwnRobotOnly)
+TEST_F(Seasons, WhatIsWornAndWhatStandsThereBelongToTheChosenRobotAndItsDay)
 {
     cloud.load({"seasons"});
     setBirthday("2023-12-31");
     clock.setUtc({{2027, 1, 2}, {12, 0}});
     enter();
-    const QString celebrated = app().cdid();
-    app().SetRobotInfo("friend", "Kinako", "", "2023-06-01T12:00:00Z", true, "", "", "", {});
-    for (const auto &[chosen, hasCake] : {std::pair{QString("friend"), false}, {celebrated, true}}) {
-        app().setCdid(chosen);
-        Chance::script({0, 0, 0});
-        await(master.ReExecuteAttachMivoAccessoryCommands(robot().Attachment, 1006));
-        EXPECT_EQ(world().find("party_hat") != nullptr, hasCake);
-        EXPECT_EQ(world().find("BirthdayCake") != nullptr, hasCake);
+    const QString hana = app().cdid();
+    app().RegisterRobot({.cdid = "kinako", .userSetupCompleted = true, .birthDay = "2023-06-01T12:00:00Z"});
+    app().RegisterRobot({.cdid = "anko", .userSetupCompleted = true, .birthDay = "2025-01-02T12:00:00Z"});
+    const auto things = [] {
+        QStringList found;
+        const auto all = SceneTree::subtree(world().root(), SceneTree::Inactive::Included);
+        for (const QString name : {"BirthdayCake", "party_hat", "Garland", "StarLantern", "star_band"})
+            found += QStringList(std::ranges::count(all, name, &QObject::objectName), name);
+        return found.join(' ');
+    };
+    const QString birthday = "BirthdayCake party_hat", season = "Garland StarLantern star_band";
+    EXPECT_EQ(things(), birthday);
+
+    constexpr double special = 0, normal = 0.9;
+    const std::tuple<QString, int, double, QString> choices[] = {
+        {"kinako", 2, special, season}, {"anko", 2, special, birthday}, {hana, 2, normal, season},
+        {"anko", 2, special, birthday}, {hana, 2, special, birthday},   {hana, 3, special, season},
+    };
+    for (const auto &[robot, day, luck, expected] : choices) {
+        clock.setUtc({{2027, 1, day}, {12, 0}});
+        app().setCdid(robot);
+        Chance::script({0, 0, luck});
+        await(master.ExecuteEventCommands(1006));
+        step();
+        EXPECT_EQ(things(), expected) << robot << " on day " << day;
     }
 }
 

@@ -4,15 +4,14 @@
 #include "core/state/global_params.h"
 #include "core/time/limited_time_event_utility.h"
 #include "engine3d/ways/nav_surface.h"
+#include "playroom/events/room_changes.h"
 #include "playroom/events/room_resources.h"
-#include "robot3d/robot/ozle_attachment.h"
 #include "robot3d/robot/random_lot_box.h"
 
 namespace LimitedTimeEvent {
 namespace {
 
 using EventList = LimitedTimeEventMaster::EventList;
-using AccGroup = quor_06_play::OZLEAttachment::AccGroup;
 using namespace LimitedTimeEventUtility;
 
 EventList drawOpenGroup(EventList events, int sceneId)
@@ -61,21 +60,19 @@ QList<Command> commandsOf(const LimitedTimeEvent &event, int sceneId)
     return commands;
 }
 
-QObjectList thingsInRoom()
+void execute(const EventList &events, int sceneId)
 {
-    return SceneTree::subtree(quor_06_play::RoomResources::root(), SceneTree::Inactive::Included);
-}
-
-// What has come into the room since then; not its parts.
-QList<QPointer<QObject>> newcomers(const QObjectList &before)
-{
-    QList<QPointer<QObject>> things;
-    const QSet<QObject *> known(before.begin(), before.end());
-    for (QObject *thing : thingsInRoom()) {
-        if (!known.contains(thing) && known.contains(SceneTree::parent(thing)))
-            things.append(thing);
+    for (const LimitedTimeEvent &event : events) {
+        if (std::ranges::all_of(event.assetBundleNames,
+                                [](const QString &name) { return bool(SeasonalPackages::loaded(name)); })) {
+            for (const Command &command : commandsOf(event, sceneId))
+                command();
+        } else {
+            Log::error(
+                "[LimitedTimeEventMaster] Required AssetBundles are not loaded, skip executing commands for event:"
+                + event.eventId);
+        }
     }
-    return things;
 }
 
 } // namespace
@@ -146,6 +143,7 @@ bool LimitedTimeEventMaster::ApplyMaster(const QString &text)
         if (EventList built = json.each(LimitedTimeEvent::Build); problem.isEmpty())
             *list = std::move(built);
     }
+    ++m_appliedMasters;
     if (!problem.isEmpty())
         Log::error("[LimitedTimeEventMaster] Failed to parse master\n" + problem);
     return problem.isEmpty();
@@ -177,71 +175,37 @@ LimitedTimeEventMaster::EventType LimitedTimeEventMaster::CalcOpenEvents()
 
 Task<SeasonalPackages::Failures> LimitedTimeEventMaster::ExecuteEventCommands(int sceneId)
 {
-    const auto robot = [] { return GlobalParams::GetInstance().cdid(); };
     while (true) {
-        const QString celebrated = robot();
-        const EventList events = GetOpenEvents(sceneId);
+        const auto season = currentSeason(sceneId);
         if (!canCelebrate())
             co_return {};
-        const auto failures = co_await loadPackagesOf(events);
-        if (robot() != celebrated) // Another robot has no part in this one's birthday.
+        const auto failures = co_await loadPackagesOf(season->events);
+        if (season != currentSeason(sceneId)) // Another robot has no part in this one's birthday.
             continue;
-        execute(sceneId, events, Filter::None);
+        if (!std::exchange(season->isShown, true))
+            execute(season->events, sceneId);
         co_return failures;
     }
 }
 
-Task<> LimitedTimeEventMaster::ReExecuteAttachMivoAccessoryCommands(QPointer<quor_06_play::OZLEAttachment> attachment,
-                                                                    int sceneId)
+auto LimitedTimeEventMaster::currentSeason(int sceneId) -> std::shared_ptr<Season>
 {
+    const Occasion now{quor_06_play::RoomResources::root(), GetLocalDateTime().date(),
+                       GlobalParams::GetInstance().cdid(), m_appliedMasters};
+    if (m_season && m_season->occasion == now)
+        return m_season;
+
     const EventList open = GetOpenEvents(sceneId);
-    if (!attachment || (m_nowExecuteEvent.contains(sceneId) && m_nowExecuteEvent[sceneId] == idsOf(open)))
-        co_return;
-    attachment->RemoveAccessoryByGroup(AccGroup::Seasonality);
-    m_nowExecuteEvent.remove(sceneId); // This run may be cut short by the next robot.
-    showOnlyThingsOf(idsOf(open));
-    if (!canCelebrate())
-        co_return;
-    co_await loadPackagesOf(open);
-    execute(sceneId, open, Filter::AccessoriesOnly);
-}
-
-void LimitedTimeEventMaster::execute(int sceneId, const EventList &events, Filter filter)
-{
-    // The screen's own run and the one for another robot may end in either order.
-    if (auto *attachment = world().findByType<quor_06_play::OZLEAttachment>())
-        attachment->RemoveAccessoryByGroup(AccGroup::Seasonality);
-    if (filter == Filter::None)
-        m_birthdayThings.clear();
-    for (const LimitedTimeEvent &event : events) {
-        if (!std::ranges::all_of(event.assetBundleNames,
-                                 [](const QString &name) { return bool(SeasonalPackages::loaded(name)); })) {
-            Log::error(
-                "[LimitedTimeEventMaster] Required AssetBundles are not loaded, skip executing commands for event:"
-                + event.eventId);
-            continue;
-        }
-        const QObjectList before = event.openCondition ? thingsInRoom() : QObjectList();
-        for (const Command &command : commandsOf(event, sceneId)) {
-            if (filter == Filter::None)
-                command->Execute();
-            else if (const Command real = GetRealCommand(command); real && real->isAttachMivoAccessory)
-                real->Execute();
-        }
-        if (event.openCondition && filter == Filter::None)
-            m_birthdayThings[event.eventId] = newcomers(before);
+    const bool isSameVisit = m_season && m_season->occasion.room == now.room && m_season->occasion.day == now.day;
+    if (isSameVisit && idsOf(m_season->events) == idsOf(open)) {
+        m_season->occasion = now;
+        return m_season;
     }
-    m_nowExecuteEvent[sceneId] = idsOf(events);
-}
-
-void LimitedTimeEventMaster::showOnlyThingsOf(const QStringList &events)
-{
-    for (const auto &[event, things] : m_birthdayThings.asKeyValueRange()) {
-        for (const QPointer<QObject> &thing : things)
-            SceneObject::setActive(thing, events.contains(event));
-    }
+    shared<RoomChanges>().takeBack();
     if (NavSurface *floor = NavSurface::find())
         floor->invalidate();
+    m_season = std::make_shared<Season>(Season{now, open});
+    return m_season;
 }
 
 } // namespace LimitedTimeEvent

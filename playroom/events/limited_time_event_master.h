@@ -3,10 +3,6 @@
 #include "playroom/events/event_commands.h"
 #include "playroom/events/seasonal_packages.h"
 
-namespace quor_06_play {
-class OZLEAttachment;
-}
-
 namespace LimitedTimeEvent {
 
 struct LimitedTimeEvent {
@@ -34,7 +30,7 @@ struct LimitedTimeEvent {
 };
 
 // The maker's seasons and birthdays. A screen that celebrates them awaits ApplyEvents, and draws the robot's
-// accessories after that.
+// accessories after that. ExecuteEventCommands alone decides what stands in the room and what the robot wears for it.
 class LimitedTimeEventMaster {
 public:
     using EventList = QList<LimitedTimeEvent>;
@@ -55,20 +51,29 @@ public:
     EventList GetOpenEvents(int sceneId) const;
     static EventType CalcOpenEvents();
 
+    // To be called again whenever the current robot or the day has changed: the season before is taken back at once,
+    // and today's comes as soon as its packages are there.
     Task<SeasonalPackages::Failures> ExecuteEventCommands(int sceneId);
-    // After the current robot has changed.
-    Task<> ReExecuteAttachMivoAccessoryCommands(QPointer<quor_06_play::OZLEAttachment> attachment, int sceneId);
 
 private:
-    enum class Filter { None, AccessoriesOnly };
+    // Where, when and for whom events are drawn.
+    struct Occasion {
+        QPointer<QObject> room;
+        QDate day;
+        QString cdid;
+        int master = 0;
+        bool operator==(const Occasion &) const = default;
+    };
+    struct Season {
+        Occasion occasion;
+        EventList events;
+        bool isShown = false;
+    };
 
-    void execute(int sceneId, const EventList &events, Filter filter);
-    void showOnlyThingsOf(const QStringList &events);
+    std::shared_ptr<Season> currentSeason(int sceneId);
 
-    // The ids of the events that ran last on each screen.
-    QHash<int, QStringList> m_nowExecuteEvent;
-    // What stands in the room for one robot's birthday, by event.
-    QHash<QString, QList<QPointer<QObject>>> m_birthdayThings;
+    std::shared_ptr<Season> m_season;
+    int m_appliedMasters = 0;
 };
 
 } // namespace LimitedTimeEvent

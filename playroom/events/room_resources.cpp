@@ -1,6 +1,7 @@
 #include "playroom/events/room_resources.h"
 
 #include "engine/support/resources.h"
+#include "playroom/events/room_changes.h"
 #include "playroom/events/seasonal_packages.h"
 #include "robot3d/camera/background_gesture_handler.h"
 
@@ -57,6 +58,16 @@ QObject *RoomResources::find(const QString &path)
 QObject *RoomResources::place(const Prefab &thing, QObject *parent)
 {
     return thing.isFlat() ? nullptr : thing.instantiate(parent ? parent : root());
+}
+
+QObject *RoomResources::placeForSeason(const Prefab &thing)
+{
+    QObject *copy = place(thing);
+    shared<LimitedTimeEvent::RoomChanges>().add([copy = QPointer(copy)] {
+        SceneObject::setActive(copy, false); // Nothing finds it any more.
+        world().destroy(copy);
+    });
+    return copy;
 }
 
 } // namespace quor_06_play

@@ -18,5 +18,7 @@ QObject *root();
 QObject *find(const QString &path);
 // A copy under that node, or else in the room. None for what is no 3D thing.
 QObject *place(const Prefab &thing, QObject *parent = nullptr);
+// In the room, for as long as the season lasts.
+QObject *placeForSeason(const Prefab &thing);
 
 } // namespace quor_06_play::RoomResources

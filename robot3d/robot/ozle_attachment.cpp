@@ -90,14 +90,19 @@ void OZLEAttachment::AttachAccessory(const QString &nodeName, QObject *accessory
     arrangeCollars(object(), m_nameToAttachNode.value("neck_Point001"), m_attachAccGroupList[NowDispGroup]);
 }
 
+void OZLEAttachment::ReleaseAccessory(QObject *accessory)
+{
+    for (auto &[group, accessories] : m_attachAccGroupList)
+        accessories.removeAll(accessory);
+    arrangeCollars(object(), m_nameToAttachNode.value("neck_Point001"), m_attachAccGroupList[NowDispGroup]);
+}
+
 void OZLEAttachment::RemoveAccessory(const QString &nodeName)
 {
     for (QObject *accessory : SceneTree::children(GetItemAttachNode(nodeName))) {
-        for (auto &[group, accessories] : m_attachAccGroupList)
-            accessories.removeAll(accessory);
+        ReleaseAccessory(accessory);
         world().destroy(accessory);
     }
-    arrangeCollars(object(), m_nameToAttachNode.value("neck_Point001"), m_attachAccGroupList[NowDispGroup]);
 }
 
 void OZLEAttachment::RemoveAccessoryByGroup(AccGroup group)

@@ -31,6 +31,8 @@ public:
 
     // The accessory's own pose then counts from the attach point.
     void AttachAccessory(const QString &nodeName, QObject *accessory, AccGroup group);
+    // It is no accessory any more, and lives on.
+    void ReleaseAccessory(QObject *accessory);
     void RemoveAccessory(const QString &nodeName);
     void RemoveAccessoryByGroup(AccGroup group);
 
