@@ -7,6 +7,8 @@
 #include <QAccessible>
 #include <QQuickWindow>
 
+#include <malloc.h>
+
 FrameBeat::FrameBeat(QQuickWindow &window, World &world)
 {
     setTimerType(Qt::PreciseTimer);
@@ -33,6 +35,13 @@ FrameBeat::FrameBeat(QQuickWindow &window, World &world)
         if (QAccessible::isActive() && isActive() && remainingTime() < pauseMs)
             start(pauseMs);
     });
+
+    constexpr int settledMs = 5000;
+    m_tidying.setSingleShot(true);
+    m_tidying.setInterval(settledMs);
+    m_tidying.callOnTimeout([] { malloc_trim(0); });
+    connect(&world, &World::sceneLoaded, &m_tidying, qOverload<>(&QTimer::start));
+    m_tidying.start();
 
     const auto follow = [this, &world](QWindow::Visibility visibility) {
         m_isInBackground = visibility == QWindow::Hidden || visibility == QWindow::Minimized;

@@ -19,4 +19,6 @@ private:
     bool m_isDrawn = false;
     bool m_isPictureDue = false;
     QElapsedTimer m_sinceFrame;
+    // Gives the system back what a change of screen leaves free.
+    QTimer m_tidying;
 };

@@ -52,12 +52,12 @@ void dropStaleQmlCache()
 
 void prepareProcess()
 {
-    // Left alone, the allocator raises this limit to the largest block ever freed, and then keeps 100 MB of a film's
-    // frames for later.
-    constexpr int separateBlocksFrom = 128 << 10;
-    mallopt(M_MMAP_THRESHOLD, separateBlocksFrom);
-    // Set by hand, that limit makes it give the smallest rest back at once: a drawn frame's, sixty times a second.
+    // A film comes and goes with its threads, each of which would leave its frames in a heap of its own.
+    mallopt(M_ARENA_MAX, 1);
+    // Mapping each picture anew, and clearing it, would take half the time of a change of screen.
+    constexpr int separateBlocksFrom = 16 << 20;
     constexpr int restToKeep = 32 << 20;
+    mallopt(M_MMAP_THRESHOLD, separateBlocksFrom);
     mallopt(M_TRIM_THRESHOLD, restToKeep);
     // The threaded render loop would bring an animation driver of its own, beside the world's.
     qputenv("QSG_RENDER_LOOP", "basic");
