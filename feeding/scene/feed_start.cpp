@@ -232,9 +232,12 @@ Task<> FeedStart::loadTrimmings(Loads loads)
 {
     const bool hasFashions = co_await loads.fashionMaster.result();
     co_await untilItMayAsk(); // Whether to download them.
-    if (!hasFashions
-        || co_await m_loadFashionAssetBundle->LoadAssetBundle() == LoadFashionAssetBundle::LoadStatus::LoadError)
+    using enum LoadFashionAssetBundle::LoadStatus;
+    const auto clothes = hasFashions ? co_await m_loadFashionAssetBundle->LoadAssetBundle() : LoadError;
+    if (clothes == LoadError)
         co_await tellInTheRoom(QUOR_STR_ERR_FOOD_W_FRIEND_NO_IMAGE);
+    else if (clothes == Successed)
+        run(screen->shop->loadIcons(FeedModeManagerSub::accessories));
 
     const bool hasCards = co_await loads.cardMaster.result();
     co_await untilItMayAsk();

@@ -128,6 +128,22 @@ TEST_F(FeedingStart, TheRobotIsDressedOnceByTwoCallsDuringOneLoad)
     EXPECT_EQ(std::ranges::count(worn, "flower_crown", &QObject::objectName), 1);
 }
 
+TEST_F(FeedingStart, TheShopHasAPictureOfAllItSells)
+{
+    for (const char *visit : {"first", "next"}) {
+        SCOPED_TRACE(visit);
+        enter();
+        choose("ShopButton");
+        const auto &shop = part<PurchasePopupController>();
+        const qint64 plainBag = FeedUtility::GetDefaultItemProductIcon().cacheKey();
+        for (int row = 0; row < shop.rows.count(); ++row) {
+            if (shop.rows.at(row)["kind"] == "item")
+                EXPECT_NE(shop.iconOf(row).cacheKey(), plainBag) << shop.rows.at(row)["name"].toString().toStdString();
+        }
+        EXPECT_TRUE(shop.rows.count() > 10);
+    }
+}
+
 TEST_F(FeedingStart, GoesOnWithoutWhatWasDeclinedAndSaysWhyItCantBeGiven)
 {
     agreesToDownloads = false;

@@ -33,6 +33,8 @@ public:
     // Gets the floors' icons, asking before a download, and the balance. False when the shop must stay shut: the owner
     // has then been told why, or has declined.
     Task<bool> LoadFeedList(QList<LoadItemParam> params);
+    // One floor's icons, for a screen that has asked before.
+    Task<> loadIcons(LoadItemParam param, std::shared_ptr<bool> isComplete = std::make_shared<bool>());
     void ReleaseLoadedAssetBundles() { m_scopes.releaseAll(); }
 
     void OpenPurchasePopupWithDispType(const QString &title, const QList<DispType> &dispTypes,
@@ -59,7 +61,6 @@ private:
 
     Task<FeedUtility::ProductList> loadProductList(LoadItemParam param);
     Task<ConfirmStatus> askBeforeDownload(QList<LoadItemParam> params);
-    Task<> loadIcons(LoadItemParam param, std::shared_ptr<bool> isComplete);
     Task<bool> loadWhileAskingForMaintenance(QList<LoadItemParam> params, bool isDownloading);
     Task<> OpenCoinInfoPopupCoroutine(bool isDispAddButton);
     void OpenPurchasePopupFromCoinInfoPopup();
