@@ -36,7 +36,7 @@ public:
         awaitScreen(Screens::SignIn);
         submitSignInPage();
         fillIn("Your nickname", "Ken");
-        chooseInTurn({"Set later", "OK"});
+        chooseInTurn({"Set date of birth later", "OK"});
     }
 
     void registersTheRobot()

@@ -59,7 +59,10 @@ Item {
     Row {
         id: action
 
-        x: parent.width - width - (header.hasClose ? Theme.headerHeight : Theme.gapSmall)
+        // An icon brings its own room; any other button ends where the page's cards do.
+        readonly property int margin: children[0] instanceof IconButton ? Theme.gapSmall : Theme.gap
+
+        x: parent.width - width - (header.hasClose ? Theme.headerHeight : margin)
         anchors.verticalCenter: parent.verticalCenter
     }
     IconButton {

@@ -129,6 +129,15 @@ TEST_F(Controls, NothingEntersAFieldWhileInputIsBlocked)
     EXPECT_EQ(field.text(), "小麦");
 }
 
+TEST_F(Controls, WhatIsTypedReplacesTheTextThatAFieldOpensWith)
+{
+    show("TextField { objectName: 'F'; text: 'mivo' }");
+    auto &field = component<InputField>("F");
+    field.select();
+    type("Momo");
+    EXPECT_EQ(field.text(), "Momo");
+}
+
 TEST_F(Controls, OnlyTheEnterKeySubmitsAField)
 {
     show("TextField { objectName: 'F'; onSubmitted: say('submitted') }");

@@ -24,6 +24,8 @@ void InputField::setText(const QString &text)
 void InputField::select()
 {
     m_editor->forceActiveFocus();
+    if (isUntouched())
+        QMetaObject::invokeMethod(m_editor, "selectAll");
 }
 
 void InputField::deselect()

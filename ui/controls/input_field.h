@@ -22,7 +22,7 @@ public:
     void setText(const QString &text);
     // The owner has changed nothing since.
     bool isUntouched() const { return text() == m_givenText; }
-    // Takes the focus, which opens the phone's keyboard.
+    // Takes the focus, which opens the phone's keyboard. What is typed next replaces a text that was given.
     Q_INVOKABLE void select();
     // Gives it up, first taking over what an input method is still composing.
     Q_INVOKABLE void deselect();

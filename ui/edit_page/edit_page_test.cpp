@@ -34,6 +34,7 @@ public:
 TEST_F(EditPage, OkGivesTheTextAsItIsEnterTrimsItAndCloseGivesNothing)
 {
     open(" Hana");
+    press(Qt::Key_End);
     type("!さん ");
     shot("edit_page");
     tap("CompleteButton");

@@ -4,7 +4,7 @@ import Mivo.Ui
 PopupCard {
     property alias message: words.text
 
-    z: Layer.LoadingIcon
+    z: Layer.LoadingIcon + 1 // The icon is made when it is first shown, and would lie above.
     visible: message !== ""
 
     PopupText { id: words }

@@ -10,8 +10,8 @@ constexpr QStringView wholeWords[] = {u"おともだち", u"ともだち", u"ふ
                                       u"とうがらし", u"りんご",   u"ごくごく", u"あご",     u"もらい",
                                       u"もらう",     u"もらえ",   u"ごちそう", u"もど",     u"でき",
                                       u"とき",       u"ところ",   u"こと",     u"もの",     u"まいにち"};
-constexpr QStringView endings[] = {u"ます", u"まし", u"ませ", u"です", u"でし", u"ても",
-                                   u"ので", u"のに", u"から", u"おり", u"ごと", u"られ"};
+constexpr QStringView endings[] = {u"ます", u"まし", u"ませ", u"です", u"でし", u"ても", u"ので",
+                                   u"のに", u"から", u"おり", u"ごと", u"られ", u"の間"};
 
 // For each letter whether a word begins there, or is torn by a break before it.
 enum class Place { Unknown, Beginning, Inside };

@@ -49,6 +49,8 @@ TEST(LineBreaking, CentredLinesAreBalancedAndEndWithAPhrase)
         {"しばらくしてからお試しください。", 14, "しばらくしてから\nお試しください。"},
         {"ようすを見ながら、どこからでも見まわれます。", 11, "ようすを見ながら、\nどこからでも\n見まわれます。"},
         {"ていねいにりんごをもらいました。", 8, "ていねいに\nりんごを\nもらいました。"},
+        {"反応しないときは、5～10cmの間で動かしてください。", 19, "反応しないときは、\n5～10cmの間で動かしてください。"},
+        {"5～10cmの間でゆっくり近づけてください。", 14, "5～10cmの間で\nゆっくり近づけてください。"},
         {"Please turn mivo on, wait a moment, then try again.", 20,
          "Please turn mivo on, \nwait a moment, \nthen try again."},
         {"あいう、え", 3.2, "あい\nう、え"},
