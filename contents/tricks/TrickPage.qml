@@ -30,7 +30,7 @@ ContentsPage {
         Button {
             width: bar.half
             visible: page.offer !== TrickInformation.TryOnly
-            primary: false
+            primary: page.isNew
             horizontalPadding: Theme.gapSmall
             text: page.isNew ? Texts.get("QUOR_STR_BTN_ACT_DETAIL_LEARN") : Texts.get("QUOR_STR_BTN_ACT_DETAIL_FORGOT")
             sound: SE.Yes

@@ -21,5 +21,5 @@ Pressable {
         border { width: 3; color: Theme.sunny }
     }
 
-    CoinAmount { id: coins; x: Theme.gapSmall; anchors.verticalCenter: parent.verticalCenter; Accessible.ignored: true }
+    CoinAmount { id: coins; anchors.centerIn: parent; Accessible.ignored: true }
 }

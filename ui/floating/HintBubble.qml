@@ -15,8 +15,9 @@ Rectangle {
     property int pointsTo: 0
     property real pointerX: width / 2
     readonly property real side: Theme.gap + Theme.gapTiny
+    readonly property real start: side + (icon.name ? icon.size : 0)
 
-    width: Math.min(maximumWidth, Math.ceil(unbroken.implicitWidth) + words.x + side + 4)
+    width: Math.ceil(words.contentWidth) + start + side
     height: words.height + 2 * words.y
     visible: text !== ""
     radius: 44
@@ -35,13 +36,13 @@ Rectangle {
         color: bubble.color
     }
     Icon { id: icon; x: Theme.gap - 4; anchors.verticalCenter: parent.verticalCenter; tint: words.color }
-    Label { id: unbroken; visible: false; text: words.text; bold: words.bold }
     BodyText {
         id: words
 
-        x: bubble.side + (icon.name ? icon.size : 0)
+        // Centred in all the room that there is, of which the bubble takes what the lines need.
+        x: bubble.start - (width - contentWidth) / 2
         y: 20
-        width: bubble.width - x - bubble.side
+        width: bubble.maximumWidth - bubble.start - bubble.side
         centred: true
         color: Theme.inkOnDark
         Accessible.ignored: true

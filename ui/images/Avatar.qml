@@ -17,6 +17,11 @@ Rectangle {
     radius: width / 2
     color: Theme.backgroundDeep
 
-    Picture { anchors { fill: parent; margins: avatar.width * 0.07 } visible: !avatar.hasImage; name: avatar.name }
+    // On a transparent disc the picture brings its own.
+    Picture {
+        anchors { fill: parent; margins: avatar.color.a > 0 ? avatar.width * 0.07 : 0 }
+        visible: !avatar.hasImage
+        name: avatar.name
+    }
     Bitmap { id: photo; anchors.fill: parent; visible: avatar.hasImage; crop: true; radius: avatar.radius; image: avatar.image ?? undefined }
 }

@@ -42,7 +42,7 @@ Pressable {
         id: words
 
         x: Theme.gapSmall + 4
-        y: tile.height - height - x
+        y: tile.height - height - x - Theme.gapTiny
         width: tile.width - 2 * x
 
         NoteText { centred: true; text: tile.text; color: Theme.ink; truncateLineCnt: 2; lineHeight: 0.85; Accessible.ignored: true }

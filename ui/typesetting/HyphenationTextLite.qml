@@ -10,6 +10,7 @@ HyphenationTextBase {
     property alias verticalAlignment: label.verticalAlignment
     property alias lineHeight: label.lineHeight
     readonly property alias lineCount: label.lineCount
+    readonly property alias contentWidth: label.contentWidth
 
     textComp: label
     Accessible.role: Accessible.StaticText
