@@ -50,7 +50,7 @@ TEST(LineBreaking, CentredLinesAreBalancedAndEndWithAPhrase)
         {"ようすを見ながら、どこからでも見まわれます。", 11, "ようすを見ながら、\nどこからでも\n見まわれます。"},
         {"ていねいにりんごをもらいました。", 8, "ていねいに\nりんごを\nもらいました。"},
         {"反応しないときは、5～10cmの間でゆっくり近づけたり離したりしてください。", 24,
-         "反応しないときは、5～10cmの間で\nゆっくり近づけたり離したりしてください。"},
+         "反応しないときは、5～10cmの間でゆっくり\n近づけたり離したりしてください。"},
         {"Please turn mivo on, wait a moment, then try again.", 20,
          "Please turn mivo on, \nwait a moment, \nthen try again."},
         {"あいう、え", 3.2, "あい\nう、え"},
