@@ -32,7 +32,10 @@ void ConsoleCommands::HontaiRequest(Command command)
 {
     if (m_isHontaiBehaviouring)
         return Log::debug("HontaiRequest : failed(now behaviouring)");
-    quorAPIController::Instance().Request(messages[command](Security::currentRobot()));
+    run([](AnyRequest order) -> Task<> {
+        const ApiProc proc = co_await send(order);
+        co_await quorAPIController::ProcGeneralErrorDialog(proc);
+    }(messages[command](Security::currentRobot())));
     emit sent(command);
 }
 
@@ -41,8 +44,9 @@ Task<> ConsoleCommands::HontaiBehaviour(QString appId, QString behaviourId)
     if (m_isHontaiBehaviouring)
         co_return Log::debug("HontaiBehaviour : failed(now behaviouring)");
     const QScopedValueRollback busy(m_isHontaiBehaviouring, true);
-    co_await sendWithLoadingIcon(
+    const ApiProc proc = co_await sendWithLoadingIcon(
         quorAPIRequest_DevicesMessageApplicationPackageNominated(Security::currentRobot(), appId, behaviourId));
+    co_await quorAPIController::ProcGeneralErrorDialog(proc);
 }
 
 #include "moc_console_commands.cpp"
