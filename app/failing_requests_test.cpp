@@ -1,4 +1,8 @@
 #include "app/testing/whole_app_fixture.h"
+#include "engine/qr/qr_code.h"
+#include "engine/testing/fake_camera.h"
+#include "owner/links/deep_link_manager.h"
+#include "standin/services/friendships.h"
 #include "ui/navigation/scene_table.h"
 #include "ui/navigation/transition_manager.h"
 #include "ui/testing/empty_screens.h"
@@ -21,6 +25,10 @@ public:
         cloud.load(Cloud::allDataSets());
         emptyScreens(*this, {Screens::Home});
         signInOwner();
+        for (const char *greeting : {"SecurityMapMessageOnce", "EmergencyMessageOnce", "FeedHelpOnce", "ZukanHelpOnce",
+                                     "FeedTutorialOnce", "FeedPresentTutorialTextOnce"})
+            Prefs::SetBool(greeting, true);
+        shared<FakeCamera>().sees = QrCode::write(standin::friendCodeOf(cloud.data("neighbours/friend-4")));
     }
 
     void expectWords(const QList<Action> &actions)
@@ -45,6 +53,7 @@ public:
                 }
                 cloud.switches.clear();
                 fakePhone.state.network = Phone::Network::Wifi;
+                EXPECT_FALSE(tellsAgain()) << wordsInFront().join(" | ");
             }
         }
     }
@@ -52,68 +61,105 @@ public:
 private:
     bool tells(const Action &action, const std::function<void()> &beginFailure)
     {
-        constexpr double patience = 60;
+        constexpr double patience = 90;
         qsizetype next = firstTapLeft(action);
         if (next < 0) {
             next = 0;
             loadQml("import Mivo.Ui; AppScene {}");
             if (action.taps.isEmpty())
                 beginFailure();
+            if (action.screen == Screens::SharedTrick) {
+                DeepLinkManager::Instance().SharedBehaviorCdid = "neighbour-1";
+                DeepLinkManager::Instance().SharedBehaviorCmid = "peekaboo";
+            }
             Util::Utility::GoToScene(action.screen);
         }
         for (; next < action.taps.size(); ++next) {
             const QString &tap = action.taps[next];
-            if (tap.startsWith('=')) {
-                enter(tap.sliced(1));
-                continue;
-            }
-            awaitControl(tap);
+            const bool isText = tap.startsWith('=');
+            if (!isText)
+                goOnUntil(tap);
             awaitRest();
             EXPECT_FALSE(readsOfAFailure());
             if (next == action.taps.size() - 1)
                 beginFailure();
-            choose(tap);
+            isText ? enter(tap.sliced(1)) : choose(tap);
         }
         for (double waited = 0; waited < patience; waited += 0.5) {
             wait(0.5);
             if (readsOfAFailure())
                 return true;
+            if (canChoose("Download"))
+                choose("Download");
         }
         return false;
+    }
+
+    // She agrees to downloads, and closes what is told on the way.
+    void goOnUntil(const QString &control)
+    {
+        for (int looks = 0; looks < 60 && !canChoose(control); ++looks) {
+            awaitRest();
+            for (const char *answer : {"Download", "OK"}) {
+                if (canChoose(answer))
+                    choose(answer);
+            }
+            wait(0.5);
+        }
+        awaitControl(control);
+    }
+
+    // Closes what tells of the failure. Another popup about it would be one too many, unless it asks for a decision.
+    bool tellsAgain()
+    {
+        awaitRest();
+        if (!canChoose("YesButton"))
+            return false;
+        choose("YesButton");
+        awaitRest();
+        return canChoose("YesButton") && !canChoose("NoButton") && readsOfAFailure();
     }
 
     // After a failure the screen mostly stands as before, and she needn't begin anew. -1 when it doesn't.
     qsizetype firstTapLeft(const Action &action)
     {
-        if (canChoose("YesButton"))
-            choose("YesButton");
-        awaitRest();
         qsizetype tap = action.taps.size() - 1;
         while (tap >= 0 && !canChoose(action.taps[tap]))
             --tap;
         return tap;
     }
 
+    // Their status alone tells of success.
     static bool hasNothingToRead(const QString &request)
     {
-        return QStringList{"POST /message", "PUT /desired", "PUT /settings", "DELETE /photos"}.contains(request);
+        return QStringList{"POST /message",        "PUT /desired",   "PUT /settings",
+                           "PUT /settings/patrol", "DELETE /photos", "DELETE /desiredContents",
+                           "PUT /chargeSettings"}
+            .contains(request);
     }
 
     static bool readsOfAFailure() { return std::ranges::any_of(wordsInFront(), isAboutAFailure); }
 
-    // The table of texts names them so.
     static bool isAboutAFailure(const QString &words)
     {
-        static const QRegularExpression value(R"(\[[A-Z_]+\])");
+        static const QList<QStringList> failures = textsOfFailures();
+        return std::ranges::any_of(failures, [&](const QStringList &pieces) {
+            return std::ranges::all_of(pieces, [&](const QString &piece) { return words.contains(piece); });
+        });
+    }
+
+    // The table of texts names them so, but for a few that tell of something else. Each comes in the pieces
+    // between its values.
+    static QList<QStringList> textsOfFailures()
+    {
+        static const QRegularExpression value(R"(\[[A-Z_]+\])"), others("FINISH|POWER_CHK|SHOP_PURCHASE$|FEED_EAT$");
+        QList<QStringList> texts;
         for (int id = 0; id < TextRows::count; ++id) {
             const QString name = TextRows::names[id];
-            if (!name.startsWith("QUOR_STR_ERR_") || name.contains("FINISH"))
-                continue;
-            const QStringList pieces = QString::fromUtf16(TextRows::english[id]).simplified().split(value);
-            if (std::ranges::all_of(pieces, [&](const QString &piece) { return words.contains(piece); }))
-                return true;
+            if (name.startsWith("QUOR_STR_ERR_") && !name.contains(others))
+                texts.append(QString::fromUtf16(TextRows::english[id]).simplified().split(value));
         }
-        return false;
+        return texts;
     }
 
     const Response hotelPortal{"<html>Welcome to the hotel</html>", "text/html", 200};
@@ -133,6 +179,7 @@ TEST_F(FailingRequests, OfTheSettingsAreTold)
         {Screens::BioInfoBackup, {"Do not back up", "Apply", "Turn off"}, "PUT /backupBioInfo"},
         {Screens::MapReset, {"Forget the map", "Forget"}, "POST /message"},
         {Screens::WifiStatus, {"Grandma's", "Remove this network", "Remove"}, "POST /message"},
+        {Screens::WifiStatus, {"Grandma's", "Remove this network", "Remove"}, "GET /ssidScanResult"},
         {Screens::WifiStatus, {"Other networks", "Connect with the WPS button"}, "POST /message"},
         {Screens::SystemUpdate, {"Check and update"}, "POST /message"},
         {Screens::BodyCondition, {}, "GET /healthAlerts"},
@@ -142,11 +189,115 @@ TEST_F(FailingRequests, OfTheSettingsAreTold)
     });
 }
 
+TEST_F(FailingRequests, OfTheRobotsSetUpAreTold)
+{
+    expectWords({
+        {Screens::FactoryReset, {"ResetButton", "YesButton"}, "POST /message"},
+        {Screens::RobotLanguage, {"Japanese", "Next", "YesButton"}, "PUT /desired"},
+        {Screens::SystemUpdate, {"Automatically", "Apply"}, "PUT /desired"},
+        {Screens::SystemUpdate, {"Check and update", "Update now", "Update"}, "POST /message"},
+        {Screens::TimeZone, {}, "GET /systemSetting"},
+        {Screens::WifiStatus, {}, "GET /ssidScanResult"},
+        {Screens::WifiStatus, {"Upstairs", "Password", "=tennis-ball", "Connect"}, "POST /message"},
+        {Screens::FirstSetup, {"Start set-up"}, "POST /message"},
+    });
+}
+
+TEST_F(FailingRequests, OfThePatrolAreTold)
+{
+    expectWords({
+        {Screens::Patrol, {}, "listUnfinishedMissions"},
+        {Screens::Patrol, {"PatrolSwitch"}, "updateMissionActivity"},
+        {Screens::Patrol, {"PastReports"}, "listPatrolReports"},
+        {Screens::Patrol, {"ToSettings"}, "GET /settings/patrol"},
+        {Screens::Patrol, {"ToSettings", "TurnOn"}, "updateMission"},
+        {Screens::Patrol, {"ToSettings", "NotificationRow", "NotificationSwitch", "Apply"}, "PUT /settings/patrol"},
+        {Screens::Patrol, {"ToSettings", "PeopleRow"}, "listPeople"},
+        {Screens::Patrol, {"ToSettings", "PeopleRow", "Hana", "NoBirthdayRow", "SavePerson"}, "updatePerson"},
+        {Screens::Patrol, {"ToSettings", "PeopleRow", "Hana", "DeletePerson", "YesButton"}, "updatePerson"},
+        {Screens::Patrol,
+         {"ToSettings", "PeopleRow", "AddPerson", "NameRow", "=Kai", "GoOn", "GoOn", "GoOn"},
+         "POST /message"},
+        {Screens::Patrol, {"ToSettings", "PlaceRow", "Edit"}, "POST /message"},
+        {Screens::Patrol, {"ToSettings", "PlaceRow", "Edit", "DeleteDestination", "YesButton"}, "removeSemantic"},
+    });
+}
+
+TEST_F(FailingRequests, OfTheMapAndTheConsoleAreTold)
+{
+    expectWords({
+        {Screens::HomeMap, {}, "getCurrentMap"},
+        {Screens::HomeMap, {"MenuButton", "EditPeppers"}, "POST /message"},
+        {Screens::HomeMap, {"MenuButton", "SaveTurn"}, "editMyMap"},
+        {Screens::HomeMap, {"MenuButton", "Explore"}, "POST /message"},
+        {Screens::HomeMap, {"Send mivo to a spot"}, "POST /stream"},
+        {Screens::RemoteConsole, {}, "POST /stream"},
+        {Screens::RemoteConsole, {"Command6"}, "POST /message"},
+    });
+}
+
+TEST_F(FailingRequests, OfTheFriendsAreTold)
+{
+    expectWords({
+        {Screens::Friends, {}, "robotFriends"},
+        {Screens::Friends, {"Friend0"}, "robotFriendProfile"},
+        {Screens::Friends, {"Friend0", "DancesRow"}, "robotFriendAbilityContentProgress"},
+        {Screens::Friends, {"Friend0", "Hide this friend", "Hide this friend", "Hide"}, "hideOrShowRobotFriend"},
+        {Screens::Friends, {"Profile", "EditButton", "HomeAreaRow", "Kyoto", "Apply"}, "updateRobotProfile"},
+        {Screens::Friends, {"AddFriendButton", "SearchRow"}, "candidateRobotFriends"},
+        {Screens::Friends, {"AddFriendButton", "ShowCodeRow", "RenewButton", "Update"}, "updateRobotQRCodeKey"},
+        {Screens::Friends, {"AddFriendButton", "ScanRow"}, "robotProfileByQRCode"},
+        {Screens::Friends, {"AddFriendButton", "ScanRow", "Add"}, "registRobotFriendByQRCode"},
+        {Screens::Friends, {"Profile", "WearablesRow", "Part1", "Take off", "Apply"}, "PUT /items"},
+    });
+}
+
+TEST_F(FailingRequests, OfTheShopAreTold)
+{
+    expectWords({
+        {Screens::Shop, {"FoodFloor"}, "GET /itemProducts"},
+        {Screens::Shop, {"FoodFloor", "Buy Salmon dinner", "Trade"}, "POST /itemProducts"},
+        {Screens::Shop, {"FoodFloor", "CoinButton", "Refresh"}, "GET /currency"},
+        {Screens::Feeding, {"ShopButton"}, "GET /currencyProducts"},
+        {Screens::Shop, {"FoodFloor", "CoinButton", "Coin shop", "Buy 500 coins", "Pay"}, "POST /androidReceipt"},
+    });
+}
+
+TEST_F(FailingRequests, OfTheDishAreTold)
+{
+    expectWords({
+        {Screens::Feeding, {"BelongingsButton", "mivocrisp", "Give"}, "useUserItem"},
+        {Screens::Feeding, {"FriendButton", "FriendsRow"}, "robotFriends"},
+        {Screens::Feeding,
+         {"FriendButton", "FriendsRow", "Friend0", "Invite for a meal", "mivocrisp", "Give"},
+         "useUserItem"},
+        {Screens::Feeding, {"SettingsButton"}, "GET /chargeSettings"},
+        {Screens::Feeding, {"PresentButton", "ReceiveButton"}, "PUT /presents"},
+        {Screens::Feeding, {"SettingsButton", "VoiceRow", "voice", "Apply"}, "PUT /chargeSettings"},
+        {Screens::FoodCollection, {}, "GET /encyclopediaFoods"},
+        {Screens::FoodCollection, {"Food 0"}, "GET /encyclopediaFoods/"},
+    });
+}
+
+TEST_F(FailingRequests, OfTakingFoodBackAreTold)
+{
+    cloud.robot().data("tableManners").set("findsNothing"); // It can be taken back until the robot comes.
+    expectWords({
+        {Screens::Feeding, {"BelongingsButton", "mivocrisp", "Give", "CancelButton", "Return"}, "cancelFeed"},
+    });
+}
+
 TEST_F(FailingRequests, OfContentsAndPhotosAreTold)
 {
     expectWords({
         {Screens::Tricks, {}, "GET /contentList"},
         {Screens::Tricks, {"Paw Step (Kanto)", "Try trick"}, "POST /message"},
+        {Screens::Tricks, {"Paw Step (Kanto)", "Make mivo forget", "YesButton"}, "DELETE /desiredContents"},
+        {Screens::Tricks, {"Trained", "Roll over", "Make public", "YesButton"}, "POST /publicShare"},
+        {Screens::Tricks, {"Trained", "Roll over", "Edit", "EditName", "=Rolling"}, "PUT /extension"},
+        {Screens::Tricks, {"Limited", "Snow waltz", "Teach mivo"}, "POST /desiredContents"},
+        {Screens::SharedTrick, {}, "GET /public_share"},
+        {Screens::SharedTrick, {"Teach mivo"}, "PUT /permission"},
         {Screens::Eyes, {}, "GET /contentList"},
         {Screens::Eyes, {"Summer sky", "Change"}, "GET /systemSetting"},
         {Screens::Voices, {}, "GET /contentList"},
