@@ -223,6 +223,20 @@ TEST_F(BootLogo, OnePassingFaultOfEachRequestCostsOnlyTime)
     EXPECT_TRUE(app().HasAnyRobot());
 }
 
+TEST_F(BootLogo, OneAnswerThatLacksWhatMattersCostsOnlyTime)
+{
+    rememberOwner();
+    const standin::Object none{{"version", QJsonValue::Null}, {"setting", QJsonValue::Null}};
+    cloud.switches.answer("/eula/latest", none, 1);
+    cloud.switches.answer("GET /settings", none, 1);
+    const standin::Object noRobots{{"response", standin::Object{{"result", "SUCCESS"}}}, {"body", QJsonValue::Null}};
+    cloud.switches.answer("userRobots", standin::Object{{"data", standin::Object{{"userRobots", noRobots}}}}, 1);
+    start();
+    ASSERT_TRUE(runUntilScene("1004_home"));
+    EXPECT_TRUE(app().HasAnyRobot());
+    EXPECT_NE(app().userSetting.name, "");
+}
+
 TEST_F(BootLogo, AFailedSetUpSaysSoAndGoesHomeSignedOutWithTheTokenKept)
 {
     rememberOwner();

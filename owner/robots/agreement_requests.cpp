@@ -19,7 +19,8 @@ EulaVersion versionIn(const ApiProc &proc)
 
 Task<EulaVersion> RequestGetLatestEulaVersion()
 {
-    co_return versionIn(co_await sendPatiently(QuorAPIRequest_GetEulaLatest()));
+    const auto isWhole = [](const auto &answer) { return !answer.version.isEmpty(); };
+    co_return versionIn(co_await sendPatiently(QuorAPIRequest_GetEulaLatest(), isWhole));
 }
 
 Task<EulaVersion> RequestGetEulaAgreement()

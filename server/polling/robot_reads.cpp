@@ -15,6 +15,16 @@ namespace Util::APIUtility {
 
 using namespace PutAndPolling;
 
+namespace {
+
+std::optional<AppSync::Friend::UserRobotsResponse> succeededField(const AppSync::Friend::QueryResponse &answer)
+{
+    const auto field = answer.isAccepted() ? answer.data->userRobots : std::nullopt;
+    return field && field->response && field->response->result == "SUCCESS" ? field : std::nullopt;
+}
+
+} // namespace
+
 Task<Outcome> PollingSystemStatus(const QString &cdid, double timeoutSec)
 {
     return Request(timeoutSec, writing(quorAPIRequest_DevicesMessageInfoOutdated(cdid)),
@@ -67,10 +77,14 @@ QByteArray GetPutSystemSettingJsonText(const put_robots_systemSetting_desired_Da
 
 Task<std::optional<QList<AppSync::Friend::UserRobot>>> GetUserRobotsWithSystemStatusSafety(QString cuid)
 {
-    const ApiProc proc = co_await sendPatiently(quorAPIRequest_AppSyncFriendQueryUserRobots(cuid));
+    const auto isWhole = [](const auto &answer) {
+        const auto field = succeededField(answer);
+        return field && field->body;
+    };
+    const ApiProc proc = co_await sendPatiently(quorAPIRequest_AppSyncFriendQueryUserRobots(cuid), isWhole);
     const auto answer = proc->read<AppSync::Friend::QueryResponse>();
-    const auto field = answer && answer->isAccepted() ? answer->data->userRobots : std::nullopt;
-    if (!field || !field->response || field->response->result != "SUCCESS")
+    const auto field = answer ? succeededField(*answer) : std::nullopt;
+    if (!field)
         co_return std::nullopt;
 
     auto robots = field->body.value_or(QList<AppSync::Friend::UserRobot>());
