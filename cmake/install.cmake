@@ -14,5 +14,7 @@ install(CODE [[
     find_program(register_links update-desktop-database)
     if(register_links AND NOT DEFINED ENV{DESTDIR})
         execute_process(COMMAND "${register_links}" "${applications}")
+    elseif(NOT DEFINED ENV{DESTDIR})
+        message("mivo:// links open the app once update-desktop-database has run, from the package desktop-file-utils")
     endif()
 ]])
