@@ -225,7 +225,7 @@ RobotHold RobotHold::faceLearning(const QString &cdid)
 
 RobotHold RobotHold::pairing(const QString &cdid, const QString &pin)
 {
-    constexpr int longestSeconds = 120;
+    constexpr int longestSeconds = 180; // For two minutes, but a slow robot begins up to a minute late.
     const QString attributes = R"({ "startWPS" : { "pin" : ")" + pin + R"(" }})";
     return RobotHold({QuorAPIRequest_PostDeviceMessage(cdid, attributes, "/zr/system/wireless/startWPS"),
                       cancelPairing(cdid), longestSeconds, true});

@@ -205,6 +205,19 @@ TEST_F(Wifi, WhoeverLeavesTheSearchForARouterEndsIt)
     }
 }
 
+TEST_F(Wifi, ASearchThatFindsNoRouterIsEnded)
+{
+    cloud.switches.robotDelay = 3;
+    cloud.switches.fail("cancelWPS", 500, 1);
+    open(Screens::WifiStatus);
+    choose(QUOR_STR_BTN_WIFI_STUS_ADD_WIFI);
+    choose(QUOR_STR_BTN_WIFI_STUS_WPS_CONF);
+    ASSERT_TRUE(sees(QUOR_STR_GUD_WIFI_WPS_1_INTRO_02));
+    cloud.switches.robotTemper = Temper::Silent;
+    ASSERT_TRUE(sees(QUOR_STR_ERR_WIFI_CONF_CONNECT_FAIL, 150));
+    EXPECT_TRUE(waitFor([&] { return messages("cancelWPS").size() == 2; }, 5));
+}
+
 TEST_F(Wifi, ACancelIsSentUntilItIsHeardButNeverEndsANewerConnection)
 {
     cloud.switches.robotDelay = 3;
