@@ -195,10 +195,20 @@ TEST_F(StandIn, GivesANewOwnerARobotThatSpeaksHisLanguage)
     cloud.load({"patrol", "first_start"});
     const auto place = [&] { return cloud.robot().map()["semantics"][1]["userDefined"]["name"]; };
     EXPECT_EQ(place(), "Kitchen");
-    const Object settings{{"name", "えま"}, {"locale", "ja-JP"}};
-    EXPECT_EQ(send("PUT QUOR_SERVER/users/owner-1/settings", settings).status, 200);
-    EXPECT_EQ(cloud.robot().data("setting/general/cognitiveLanguage").text(), "ja-JP");
-    EXPECT_EQ(place(), "だいどころ");
+    const Data language = cloud.robot().data("setting/general/cognitiveLanguage");
+    for (const bool isToldByTheNews : {false, true}) {
+        SCOPED_TRACE(isToldByTheNews);
+        Object settings{{"name", "えま"}};
+        if (isToldByTheNews)
+            EXPECT_EQ(send("PUT PUSH_SERVER/tokens/phone/topics/all_ja-JP").status, 200);
+        else
+            settings["locale"] = "ja-JP";
+        EXPECT_EQ(send("PUT QUOR_SERVER/users/owner-1/settings", settings).status, 200);
+        EXPECT_EQ(language.text(), "ja-JP");
+        EXPECT_EQ(place(), "だいどころ");
+        language.set("en-US");
+        cloud.data("owner/settings").remove();
+    }
 }
 
 TEST_F(StandIn, AnswersAnUnchangedStaticFileWith304)

@@ -64,11 +64,20 @@ void signAnew(const Call &call, const QString &name)
     }
 }
 
+// The owner's profile tells no language, but his phone has joined the news in one.
+bool isJapanese(const Call &call)
+{
+    constexpr auto tag = "ja-JP";
+    return call["locale"] == tag || std::ranges::any_of(call.data("sinks/phones").children(), [](const Data &phone) {
+               return !phone["topics"].object().keys().filter(tag).isEmpty();
+           });
+}
+
 // The robot that lives with a new owner has learned his language.
-void speakAtHome(const Call &call, const QString &locale)
+void speakAtHome(const Call &call)
 {
     for (const Data &robot : call.data("robots").children()) {
-        if (locale == "ja-JP")
+        if (isJapanese(call))
             robot.at("setting/general").merge(robot["inJapan"].object());
     }
 }
@@ -76,8 +85,8 @@ void speakAtHome(const Call &call, const QString &locale)
 Response writeSettings(const Call &call)
 {
     const Data settings = call.owner()["settings"];
-    if (!settings["locale"].exists())
-        speakAtHome(call, call["locale"].toString());
+    if (!settings.exists())
+        speakAtHome(call);
     settings.merge(call.json.toObject());
     if (const QString name = call["name"].toString(); !name.isEmpty())
         signAnew(call, name);
