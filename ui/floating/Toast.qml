@@ -7,7 +7,7 @@ HintBubble {
     id: toast
 
     x: (parent.width - width) / 2
-    y: Stage.safeArea.bottom - height - 200
+    y: Stage.safeArea.bottom - height - 236
     bold: true
     ink: Theme.ink
     iconTint: Theme.calm
