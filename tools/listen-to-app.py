@@ -13,7 +13,8 @@ from gi.repository import Gio, GLib
 
 # What the reader must be taken to, and which buttons the owner then presses.
 ROAD = [
-    ("Country/region", ["United States", "Next"]),
+    ("Country/region", ["United States"]),
+    ("United States, chosen", ["Next"]),
     ("Before you start", ["Agree and continue"]),
     ("Welcome to My mivo!", ["Next"]),
     ("See how your mivo is feeling", ["Next"]),
@@ -29,15 +30,18 @@ def elements(above):
         yield from elements(element)
 
 
-def press(page, buttons):
-    """Presses them in turn, each as soon as the page has it."""
+def press(page, buttons, is_there=False):
+    """Goes to each in turn, as soon as the page has it, and presses it."""
     if not buttons:
         return False
     found = [element for element in elements(page) if element.name == buttons[0]]
-    if found:
+    if found and is_there:
         print("Button:", buttons[0], flush=True)
         found[0].queryAction().doAction(0)
-    GLib.timeout_add(100, press, page, buttons[1 if found else 0 :])
+        buttons = buttons[1:]
+    elif found:
+        found[0].queryComponent().grabFocus()
+    GLib.timeout_add(100, press, page, buttons, bool(found) and not is_there)
     return False
 
 
@@ -52,7 +56,8 @@ def walk(road, is_reader_first):
     heard, renamed = [], []
 
     def hear(event):
-        words = event.source.name
+        is_chosen = event.source.getState().contains(pyatspi.STATE_CHECKED)
+        words = event.source.name + (", chosen" if is_chosen else "")
         # A reader takes no notice of a move to where it is.
         if not event.detail1 or event.source in heard or not words.startswith(road[len(heard)][0]):
             return
@@ -80,7 +85,7 @@ def walk(road, is_reader_first):
 
 
 if __name__ == "__main__":
-    walk(ROAD[:2], is_reader_first=True)
-    renamed = walk(ROAD[1:], is_reader_first=False)
+    walk(ROAD[:3], is_reader_first=True)
+    renamed = walk(ROAD[2:], is_reader_first=False)
     print("Renamed:", renamed)
     sys.exit(renamed > 30)

@@ -44,6 +44,7 @@ SafePanel {
             bold: true
             wrapMode: Text.NoWrap
             elide: Text.ElideRight
+            Accessible.role: Accessible.Heading
         }
     }
 

@@ -13,7 +13,7 @@ Item {
 
     width: parent.width
     height: parent.height
-    visible: !logic.isEmpty
+    visible: !logic.isEmpty && (x === 0 || !takesTaps) // Tab would lead to a neighbour.
 
     PhotoDetailSlideViewItem { id: logic }
     Column {

@@ -22,7 +22,8 @@ Item {
     z: Layer.Progress
     SceneObject.shown: download.isShown
     Accessible.role: Accessible.Dialog
-    Accessible.name: download.isAsking ? download.title : Texts.get("QUOR_STR_INF_ASSETDL_DOWNLOAD")
+    Accessible.name: !download.isAsking ? Texts.get("QUOR_STR_INF_ASSETDL_DOWNLOAD")
+                     : `${download.title}\n${download.sizeText}\n${Texts.get("QUOR_STR_GUD_ASSETDL_REQ_DL_NOTE")}`
 
     DownloadConfirmProgress { id: download }
     AccessibleUIGroupRoot { enabled: canvas.visible }

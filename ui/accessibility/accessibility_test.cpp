@@ -1,5 +1,5 @@
 #include "engine/testing/scene_fixture.h"
-#include "ui/accessibility/spoken_items.h"
+#include "ui/accessibility/spoken_words.h"
 #include "ui/popups/simple_popup.h"
 
 #include <QAccessible>
@@ -22,7 +22,7 @@ TEST_F(SpokenControls, SayTheirNameAndValueAndPressTheRightButton)
         Pressable {
             onClicked: c.text = 'June'
             Item { Label { text: 'Birthday' } }
-            Label { id: a; text: '5' } Label { id: b } Label { id: c; text: 'May' }
+            Label { id: a; text: '5' } Label { id: b } Label { id: c; text: 'May'; Accessible.ignored: true }
             AccessibleDropdownButton { objectName: 'List'; additionalNameLabels: [a, b, c] }
         } })");
     const auto beforeAndAfterAPress = [&](const QString &path) {
@@ -68,7 +68,7 @@ TEST_F(SpokenControls, TellTheirRoleAndStateAndLeaveTheTreeUnderAPopup)
     EXPECT_EQ(tree(), "Sure? Dialog, Sure? Heading, OK Button");
 }
 
-TEST_F(SpokenControls, AHeadingBringsTheWordsThatNoTabLeadsTo)
+TEST_F(SpokenControls, TheWordsThatNoTabLeadsToAreToldBesides)
 {
     loadQml(R"(import Mivo.Ui; Item {
         Page {
@@ -76,14 +76,28 @@ TEST_F(SpokenControls, AHeadingBringsTheWordsThatNoTabLeadsTo)
             title: 'Toys'
             action: IconButton { iconName: 'home'; text: 'Home' }
             HeadingText { text: 'New' }
-            BodyText { text: 'Only today' }
+            ValueRow { text: 'Only'; value: 'today' }
             BodyText { text: 'Sold out'; visible: false }
-            Button { text: 'Buy' }
+            Button { objectName: 'Buy'; text: 'Buy' }
+            HeadingText { text: 'Old' }
+            ListRow { objectName: 'Ball'; text: 'Ball'; value: '5' }
+            Button { objectName: 'Bone'; text: 'Bone' }
             BodyText { text: 'No returns' }
-        } })");
+        }
+        Dialog { objectName: 'Question'; title: '中止'; message: 'Sure?' } })");
     advance(0.1);
-    const auto headings = SpokenPlace::introduction(&window);
+    const auto headings = SpokenWords::introduction(&window);
     ASSERT_FALSE(headings.isEmpty());
     EXPECT_EQ(headings.first()->text(QAccessible::Name), "Toys");
     EXPECT_EQ(headings.first()->text(QAccessible::Description), "New\nOnly today");
+    const auto told = [&](const QString &name, QAccessible::Text kind) {
+        return QAccessible::queryAccessibleInterface(object(name))->text(kind);
+    };
+    EXPECT_EQ(told("Buy", QAccessible::Description), "");
+    EXPECT_EQ(told("Ball", QAccessible::Description), "5\nOld");
+    EXPECT_EQ(told("Bone", QAccessible::Description), "No returns");
+    component<SimplePopup_Manager>("Question").Show();
+    advance(0.5);
+    EXPECT_EQ(told("Question", QAccessible::Name), "中止\nSure?");
+    EXPECT_EQ(told("YesButton", QAccessible::Description), "");
 }

@@ -1,6 +1,7 @@
 #include "ui/accessibility/heading_reader.h"
 
 #include "ui/accessibility/spoken_items.h"
+#include "ui/accessibility/spoken_words.h"
 #include "ui/screen/input_block.h"
 #include "ui/screen/open_popup.h"
 
@@ -31,24 +32,27 @@ Task<> HeadingReader::follow()
                 co_await seconds(interval);
             co_await seconds(wakingTime);
         }
-        if (!isAway && !UIDisabledManager::Instance().swallowsInput() && !OpenPopup::topmost())
-            tellPlace(); // A popup takes the focus, and is read by that.
+        if (!isAway && !UIDisabledManager::Instance().swallowsInput())
+            tellPlace();
     }
 }
 
 void HeadingReader::tellPlace()
 {
     QQuickWindow *window = world().root()->window();
+    const OpenPopup *popup = OpenPopup::topmost();
+    if (std::exchange(m_popup, popup) != popup)
+        m_toldInPopup.clear();
     QList<QObject *> headings;
     QObject *fresh = nullptr;
-    for (const QAccessibleInterface *element : SpokenPlace::introduction(window)) {
+    for (const QAccessibleInterface *element : SpokenWords::introduction(window)) {
         if (element->role() != QAccessible::Heading)
             continue;
         headings.append(element->object());
         if (isNews(element->object(), element->text(QAccessible::Name)) && !fresh)
             fresh = element->object();
     }
-    if (!fresh && SpokenPlace::isLost())
+    if (!fresh && !popup && SpokenPlace::isLost())
         fresh = headings.value(0);
     // Whoever is typing must hear what he types.
     const QQuickItem *focused = window->activeFocusItem();
@@ -56,16 +60,18 @@ void HeadingReader::tellPlace()
         SpokenPlace::moveTo(fresh);
 }
 
-// Not on the way back to a page, where the control that led away has the focus again.
+// Not on the way back to a page, where the control that led away has the focus again, nor when a popup has opened,
+// which takes the focus and is read by that.
 bool HeadingReader::isNews(QObject *heading, const QString &words)
 {
-    m_told.removeIf([](const Told &told) { return !told.heading; });
-    const auto told = std::ranges::find_if(m_told, [=](const Told &told) { return told.heading == heading; });
-    if (told == m_told.end()) {
-        m_told.append({heading, words});
-        return true;
+    QList<Told> &all = m_popup ? m_toldInPopup : m_told;
+    all.removeIf([](const Told &told) { return !told.heading; });
+    const auto told = std::ranges::find_if(all, [=](const Told &told) { return told.heading == heading; });
+    if (told == all.end()) {
+        all.append({heading, words});
+        return !m_popup;
     }
-    return std::exchange(told->words, words) != words;
+    return std::exchange(told->words, words) != words && !SpokenPlace::isAt(heading); // There, changes are told anyway.
 }
 
 #include "moc_heading_reader.cpp"

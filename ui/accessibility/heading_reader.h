@@ -4,8 +4,8 @@
 
 #include <QPointer>
 
-// Takes the screen reader to the heading of every page and step that opens, and back to it when what the reader was at
-// has gone. Otherwise it would stay silent until the next Tab.
+// Takes the screen reader to the heading of every page and step that opens, also in a popup, and back to it when what
+// the reader was at has gone. Otherwise it would stay silent until the next Tab.
 class HeadingReader : public Component {
     Q_OBJECT
     QML_ELEMENT
@@ -24,4 +24,6 @@ private:
     bool isNews(QObject *heading, const QString &words);
 
     QList<Told> m_told;
+    QList<Told> m_toldInPopup;
+    const void *m_popup = nullptr;
 };

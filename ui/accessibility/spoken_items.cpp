@@ -1,5 +1,7 @@
 #include "ui/accessibility/spoken_items.h"
 
+#include "core/texts/text_manager.h"
+#include "ui/accessibility/spoken_words.h"
 #include "ui/screen/focus_group.h"
 
 #include <QAccessible>
@@ -61,19 +63,23 @@ class SpokenItem : public Spoken {
     inline static QSet<const QAccessibleInterface *> all;
 
 public:
-    SpokenItem(QQuickItem *item, QAccessibleInterface *qts) : Spoken(qts), m_item(item) { all.insert(this); }
+    SpokenItem(QQuickItem *item, QAccessibleInterface *qts, int inset = 0) : Spoken(qts), m_item(item), m_inset(inset)
+    {
+        all.insert(this);
+    }
     ~SpokenItem() override { all.remove(this); }
     static const SpokenItem *from(const QAccessibleInterface *any)
     {
         return all.contains(any) ? static_cast<const SpokenItem *>(any) : nullptr;
     }
 
-    // From now on the item's element.
-    void renew() const { QAccessible::registerAccessibleInterface(new SpokenItem(m_item, qts())); }
+    // From now on the item's element. One with the same name in the same place would count as one of those before.
+    void renew() const { QAccessible::registerAccessibleInterface(new SpokenItem(m_item, qts(), (m_inset + 1) % 4)); }
 
     QAccessible::State state() const override
     {
         QAccessible::State state = qts()->state();
+        state.focusable = m_item->activeFocusOnTab();
         state.disabled = !m_item->isEnabled() || m_item->property("dimmed").toBool();
         // An item that holds the popup stays, or the popup would go with it.
         state.invisible =
@@ -91,26 +97,31 @@ public:
         return own ? QAccessible::Role(own) : qts()->role();
     }
 
-    // By Tab, a reader comes from a heading to the next control, past the words that say what it is about.
     QString text(QAccessible::Text kind) const override
     {
-        QString text = qts()->text(kind);
-        if (kind == QAccessible::Description && text.isEmpty() && role() == QAccessible::Heading) {
-            for (const QAccessibleInterface *words : SpokenPlace::introduction(m_item->window(), m_item).mid(1))
-                text += (text.isEmpty() ? "" : "\n") + words->text(QAccessible::Name);
-        }
-        return text;
+        const QString text = qts()->text(kind);
+        // As a popup's description, a reader itself would choose texts with two spaces or more: in Japanese, none.
+        if (kind == QAccessible::Name && text.isEmpty() && role() == QAccessible::Dialog)
+            return SpokenWords::within(m_item);
+        if (kind != QAccessible::Description)
+            return text;
+        if (role() == QAccessible::Heading)
+            return text.isEmpty() ? SpokenWords::below(m_item) : text;
+        const QString selected = state().selected ? textOf(eStringID::QUOR_STR_STU_LANG_CONF_SELECTED) + '\n' : "";
+        return (selected + text + (state().focusable ? '\n' + SpokenWords::besides(m_item) : "")).trimmed();
     }
 
     // Qt gives the place in pixels, but the size in the item's own units.
     QRect rect() const override
     {
         const QRect rect = qts()->rect();
-        return {rect.topLeft(), m_item->mapRectToScene(QRectF({}, QSizeF(rect.size()))).size().toSize()};
+        const QSize size = m_item->mapRectToScene(QRectF({}, QSizeF(rect.size()))).size().toSize();
+        return {rect.topLeft(), size - QSize(m_inset, 0)};
     }
 
 private:
     QPointer<QQuickItem> m_item;
+    int m_inset;
 };
 
 // Until the event loop goes on, no reader can have asked about these.
@@ -122,28 +133,6 @@ void addNewItem(const QObject *item)
         QMetaObject::invokeMethod(
             qApp, [] { newItems.clear(); }, Qt::QueuedConnection);
     newItems.insert(item);
-}
-
-// False at the first control below the heading, with which the page itself begins.
-bool readIntroduction(const QAccessibleInterface *element, const QObject *heading, QList<QAccessibleInterface *> &found)
-{
-    for (int index = 0, count = element->childCount(); index < count; ++index) {
-        QAccessibleInterface *child = element->child(index);
-        if (!child || !qobject_cast<QQuickItem *>(child->object()))
-            continue;
-        const QAccessible::Role role = child->role();
-        if (found.isEmpty() ? role == QAccessible::Heading && (!heading || child->object() == heading)
-                            : role == QAccessible::Heading || role == QAccessible::StaticText) {
-            if (!child->text(QAccessible::Name).isEmpty())
-                found.append(child);
-        } else if (!found.isEmpty() && child->state().focusable
-                   && child->rect().top() >= found.first()->rect().bottom()) {
-            return false;
-        }
-        if (!readIntroduction(child, heading, found))
-            return false;
-    }
-    return true;
 }
 
 QPointer<QObject> place;
@@ -160,6 +149,16 @@ void tellAgainIfHere(const QObject *changed)
             SpokenPlace::tellAgain();
     };
     QMetaObject::invokeMethod(qApp, tell, Qt::QueuedConnection);
+}
+
+// By itself, a reader tells a choice only when it is made by Space.
+bool isChoice(QAccessibleEvent *event)
+{
+    if (event->type() != QAccessible::StateChanged)
+        return false;
+    const QAccessible::State changed = static_cast<QAccessibleStateChangeEvent *>(event)->changedStates();
+    const QAccessibleInterface *element = event->accessibleInterface();
+    return changed.selected || (changed.checked && element && element->role() == QAccessible::RadioButton);
 }
 
 // Of several moves in a row a reader follows the last, and not even that if it leads back to where it was. So each move
@@ -180,12 +179,22 @@ void passOn(QAccessibleEvent *event)
                                  QAccessible::StateChanged, QAccessible::ObjectHide};
     if (newItems.contains(event->object()) && std::ranges::find(changes, event->type()) != changes.end())
         return;
+    const bool isNewChoice = isChoice(event);
     if (event->type() == QAccessible::Focus)
         follow(event);
-    else if (event->type() == QAccessible::NameChanged || event->type() == QAccessible::DescriptionChanged)
+    else if (event->type() == QAccessible::NameChanged || event->type() == QAccessible::DescriptionChanged
+             || isNewChoice)
         tellAgainIfHere(event->object());
+    if (isNewChoice && event->object() == place)
+        return; // It would be told twice.
     const QAccessible::UpdateHandler self = QAccessible::installUpdateHandler(nullptr);
     QAccessible::updateAccessibility(event);
+    const QAccessibleInterface *element = event->accessibleInterface();
+    if (event->type() == QAccessible::NameChanged && element && element->role() == QAccessible::Notification
+        && !element->state().invisible) {
+        QAccessibleEvent shown(event->object(), QAccessible::ObjectShow); // A reader reads it out by that.
+        QAccessible::updateAccessibility(&shown);
+    }
     QAccessible::installUpdateHandler(self);
 }
 
@@ -212,18 +221,16 @@ void installSpokenTree()
 
 } // namespace
 
-QList<QAccessibleInterface *> SpokenPlace::introduction(QQuickWindow *window, const QObject *heading)
-{
-    QList<QAccessibleInterface *> found;
-    readIntroduction(QAccessible::queryAccessibleInterface(window), heading, found);
-    return found;
-}
-
 void SpokenPlace::moveTo(QObject *object)
 {
     place = nullptr;
     QAccessibleEvent focus(object, QAccessible::Focus);
     QAccessible::updateAccessibility(&focus);
+}
+
+bool SpokenPlace::isAt(const QObject *object)
+{
+    return object == place;
 }
 
 void SpokenPlace::tellAgain()

@@ -22,7 +22,7 @@ Rectangle {
     visible: text !== ""
     radius: 44
     color: Theme.dark
-    Accessible.role: Accessible.StaticText
+    Accessible.role: Accessible.Notification // Which a screen reader reads out whenever one shows.
     Accessible.name: text
 
     Rectangle {

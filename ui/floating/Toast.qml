@@ -13,7 +13,6 @@ HintBubble {
     iconTint: Theme.calm
     color: Theme.surface
     border { width: 4; color: toast.iconName === "check" ? Theme.calm : toast.ink }
-    Accessible.role: Accessible.Notification // Which a screen reader reads out whenever one shows.
 
     Shadow { radius: toast.radius }
 }

@@ -12,7 +12,7 @@ Pressable {
     radius: height / 2
     ringInside: true
     spokenRole: Accessible.PageTab
-    Accessible.description: selected ? Texts.get("QUOR_STR_STU_LANG_CONF_SELECTED") : ""
+    Accessible.selected: selected
 
     contentItem: Label {
         text: tab.text

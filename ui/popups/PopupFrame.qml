@@ -16,19 +16,10 @@ Item {
     // Keeps a hide from flashing a popup that isn't there.
     property bool raised: false
 
-    // What it says first is its name.
-    function firstWords(item): string {
-        let words = item.spokenText ?? ""
-        for (let i = 0; !words && i < item.children.length; ++i)
-            words = item.children[i].visible ? firstWords(item.children[i]) : ""
-        return words
-    }
-
     anchors.fill: parent
     z: Layer.Popup
     SceneObject.shown: raised && opacity > 0
     Accessible.role: Accessible.Dialog
-    Accessible.name: visible ? firstWords(frame) : ""
 
     AccessibleUIGroupRoot { id: focusGroup; enabled: false; modal: frame.hasBackdrop }
     OpenPopup { id: presence; enabled: frame.visible && frame.hasBackdrop; atRest: frame.opacity > 0.99 }

@@ -1,0 +1,23 @@
+#pragma once
+
+#include <QList>
+
+class QAccessibleInterface;
+class QObject;
+class QQuickItem;
+class QQuickWindow;
+
+// A reader that goes from control to control, by Tab, passes by all words between them. So they are told with something
+// to which it comes: each word of a page once.
+namespace SpokenWords {
+
+// The given heading, or else the page's first, with all headings and texts up to the first control below it.
+QList<QAccessibleInterface *> introduction(QQuickWindow *window, const QObject *heading = nullptr);
+// The rest of it.
+QString below(const QQuickItem *heading);
+// What stands between the control before and this one, and after the last control. A popup's words are told with
+// itself.
+QString besides(QQuickItem *control);
+QString within(QQuickItem *popup);
+
+} // namespace SpokenWords
