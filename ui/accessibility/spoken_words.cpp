@@ -26,7 +26,7 @@ void read(const QAccessibleInterface *above, Elements &found, bool isInControl =
         QAccessibleInterface *child = above->child(index);
         if (!child || !itemOf(child))
             continue;
-        const bool isControl = child->state().focusable;
+        const bool isControl = child->state().focusable && child->role() != QAccessible::ScrollBar;
         if (isControl || (areWords(child) && !isInControl))
             found.append(child);
         read(child, found, isInControl || isControl);
@@ -114,7 +114,7 @@ QString SpokenWords::besides(QQuickItem *control)
             words.clear();
         }
     }
-    QStringList untold = wordsOf(words);
+    QStringList untold = wordsOf(isPast ? words : Elements());
     untold.removeIf([](const QString &text) { return introduced.contains(text); });
     return untold.join('\n');
 }
