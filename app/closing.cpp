@@ -37,7 +37,7 @@ void closeOnSignals()
 
 void letRobotsGo(World &world)
 {
-    constexpr int patienceMs = 6000, pauseMs = 20; // The next start waits no longer than ten seconds.
+    constexpr int patienceMs = 6000, pauseMs = 20; // The next start waits for the end.
     if (!RobotHold::isAny())
         return;
     world.loadScene("closing", "AppScene"); // The screen ends, and all that it holds.

@@ -11,7 +11,8 @@
 
 namespace {
 
-constexpr int patienceMs = 10'000; // The first app may be loading, or closing.
+// The first app may be loading, or closing, which takes a busy machine long.
+constexpr int patienceMs = 10'000, longestEndMs = 30'000;
 
 bool handOver(const QString &link, const QString &address)
 {
@@ -38,7 +39,7 @@ bool SingleInstance::begin(const QString &newLink)
         return true;
     }
 
-    const QDeadlineTimer deadline(patienceMs);
+    const QDeadlineTimer deadline(longestEndMs);
     while (flock(m_lock.handle(), LOCK_EX | LOCK_NB) != 0) {
         if (handOver(link, address))
             return false;
