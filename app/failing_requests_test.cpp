@@ -218,8 +218,18 @@ TEST_F(FailingRequests, OfThePatrolAreTold)
         {Screens::Patrol,
          {"ToSettings", "PeopleRow", "AddPerson", "NameRow", "=Kai", "GoOn", "GoOn", "GoOn"},
          "POST /message"},
+        {Screens::Patrol, {"ToSettings", "PlaceRow", "Create a map"}, "POST /message"},
         {Screens::Patrol, {"ToSettings", "PlaceRow", "Edit"}, "POST /message"},
         {Screens::Patrol, {"ToSettings", "PlaceRow", "Edit", "DeleteDestination", "YesButton"}, "removeSemantic"},
+    });
+}
+
+TEST_F(FailingRequests, OfStoppingThePatrolAreTold)
+{
+    cloud.robot().data("patrol/missions/0/state").set("ONGOING");
+    expectWords({
+        {Screens::Patrol, {"StopPatrol", "Stop"}, "POST /message"},
+        {Screens::Patrol, {"StopPatrol", "Stop"}, "listUnfinishedMissions"},
     });
 }
 

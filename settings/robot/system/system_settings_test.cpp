@@ -139,6 +139,7 @@ TEST_F(SystemSettings, WhatTheRobotReportsIsShownAndNotTheWish)
     advance(3);
     EXPECT_EQ(photo.shutterSoundEnabled, hadSound);
     EXPECT_FALSE(photo.canApply || shows(QUOR_STR_STU_GENERAL_SET));
+    EXPECT_TRUE(confirm(QUOR_STR_ERR_REGST_FAIL_APPLY_CONF));
 
     open(Screens::RobotLanguage);
     choose(QUOR_STR_BTN_LANG_CONF_JAPANESE);
