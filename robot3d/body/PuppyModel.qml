@@ -50,13 +50,18 @@ Node {
             materials: PuppyCoat { pose.texture: poseMap; tint: puppy.tint }
         }
         Model {
-            readonly property PuppyGeometry collared: PuppyGeometry { part: PuppyGeometry.Body }
-            readonly property PuppyGeometry bare: PuppyGeometry { part: PuppyGeometry.BodyWithoutCollar }
-
             objectName: "ozle_body"
             castsShadows: false
-            geometry: puppy.hasOwnCollar ? collared : bare
-            materials: PuppyCoat { pose.texture: poseMap; tint: puppy.tint }
+            visible: puppy.hasOwnCollar
+            geometry: PuppyGeometry { part: PuppyGeometry.Body }
+            materials: PuppyCoat { id: coat; pose.texture: poseMap; tint: puppy.tint }
+        }
+        // A model that changes its geometry loses it when its view has been hidden.
+        Model {
+            castsShadows: false
+            visible: !puppy.hasOwnCollar
+            geometry: PuppyGeometry { part: PuppyGeometry.BodyWithoutCollar }
+            materials: [coat]
         }
         Model {
             objectName: "ozle_tail"
