@@ -6,11 +6,13 @@
 #include "core/state/global_params.h"
 #include "engine/scene/scene_object.h"
 #include "owner/robots/robot_firmware_version.h"
+#include "owner/robots/robot_hold.h"
 #include "owner/session/session_helpers.h"
 #include "playroom/challenges/challenge_event_master.h"
 #include "server/shop/present_box.h"
 #include "ui/guidance/confirm_open_url.h"
 #include "ui/guidance/guidance_popups.h"
+#include "ui/loading/loading_icon.h"
 #include "ui/navigation/app_scene_manager.h"
 #include "ui/navigation/transition_manager.h"
 #include "ui/sound/sound_manager.h"
@@ -164,6 +166,8 @@ Task<> HomeMenus::offerSignOut()
 {
     if (!co_await m_CheckSignOutPopup->Ask(signOutQuestionId))
         co_return;
+    const LoadingGuard loading;
+    co_await RobotHold::untilAllAreFree();
     Util::Utility::SignOut(true);
     GoToScene(Screens::HomeAnew);
 }

@@ -1,5 +1,6 @@
 #include "core/region/web_pages.h"
 #include "home/testing/home_screen_fixture.h"
+#include "owner/robots/robot_hold.h"
 #include "ui/testing/empty_screens.h"
 
 namespace {
@@ -162,6 +163,22 @@ TEST_F(Menus, SigningOutIsAskedFirstAndLeavesAHomeThatOffersToSignIn)
     EXPECT_FALSE(item("quor_1034_SettingMenu_Canvas")->isVisible());
     tap("SignInButton");
     EXPECT_TRUE(runUntilScene("1001_103_boot_signin"));
+}
+
+TEST_F(Menus, ARobotThatIsStillFilmedIsLetGoBeforeItsOwnerSignsOut)
+{
+    signInOwner();
+    comeHome();
+    cloud.switches.fail("DELETE /stream", 503, 2);
+    {
+        const RobotHold film = RobotHold::stream(quorAPIRequest_PostRobotsStream(app().cdid()), 600);
+        ASSERT_TRUE(runUntil([&] { return film.beginning() && film.beginning()->IsDone(); }));
+    }
+    choose("MenuButton");
+    chooseEntry("AccountSetting");
+    choose("SignOutPopup/YesButton");
+    EXPECT_TRUE(runUntil([] { return !GlobalParams::IsSignIn(); }));
+    EXPECT_EQ(cloud.requests("DELETE /stream").size(), 3);
 }
 
 } // namespace

@@ -291,6 +291,13 @@ void RobotHold::letAllGo()
         holds->letAllGo();
 }
 
+Task<> RobotHold::untilAllAreFree()
+{
+    constexpr double patience = 6;
+    const Clock &clock = world().clock();
+    co_await until([&, began = clock.real()] { return !isAny() || clock.real() - began >= patience; });
+}
+
 bool RobotHold::isAny()
 {
     const auto *holds = RobotHolds::existing();

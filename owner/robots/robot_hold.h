@@ -48,6 +48,9 @@ public:
     // Also what was to go on in the next screen.
     static void letAllGo();
 
+    // To be awaited before a sign-out, after which nothing can be ended. It gives up after a few seconds.
+    static Task<> untilAllAreFree();
+
     // Whether any robot is held, or hasn't heard yet that it no longer is.
     static bool isAny();
 

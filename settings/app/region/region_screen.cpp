@@ -1,6 +1,8 @@
 #include "settings/app/region/region_screen.h"
 
+#include "owner/robots/robot_hold.h"
 #include "owner/session/region_change.h"
+#include "ui/loading/loading_icon.h"
 #include "ui/navigation/back_key_manager.h"
 #include "ui/navigation/transition_manager.h"
 
@@ -29,6 +31,8 @@ Task<> quor_1058_user_region_SM::SaveRegion()
 {
     if (!co_await confirmPopup->Ask(Screens::Region))
         co_return;
+    const LoadingGuard loading;
+    co_await RobotHold::untilAllAreFree();
     UserRegion::ChangeRegion(isUsSelected ? UserRegion::US : UserRegion::JP);
     Util::Utility::GoToScene(Screens::BootLogo);
 }
