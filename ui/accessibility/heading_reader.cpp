@@ -49,7 +49,12 @@ void HeadingReader::tellPlace()
         if (element->role() != QAccessible::Heading)
             continue;
         headings.append(element->object());
-        if (isNews(element->object(), element->text(QAccessible::Name)) && !fresh)
+        QString rest;
+        if (popup) { // Its pages may share a heading. A counter makes no new page.
+            rest = element->text(QAccessible::Description);
+            rest.removeIf([](QChar sign) { return sign.isDigit(); });
+        }
+        if (isNews({element->object(), element->text(QAccessible::Name), rest}) && !fresh)
             fresh = element->object();
     }
     if (!fresh && !popup && SpokenPlace::isLost())
@@ -62,16 +67,19 @@ void HeadingReader::tellPlace()
 
 // Not on the way back to a page, where the control that led away has the focus again, nor when a popup has opened,
 // which takes the focus and is read by that.
-bool HeadingReader::isNews(QObject *heading, const QString &words)
+bool HeadingReader::isNews(const Told &now)
 {
     QList<Told> &all = m_popup ? m_toldInPopup : m_told;
     all.removeIf([](const Told &told) { return !told.heading; });
-    const auto told = std::ranges::find_if(all, [=](const Told &told) { return told.heading == heading; });
+    const auto told = std::ranges::find(all, now.heading, &Told::heading);
     if (told == all.end()) {
-        all.append({heading, words});
+        all.append(now);
         return !m_popup;
     }
-    return std::exchange(told->words, words) != words && !SpokenPlace::isAt(heading); // There, changes are told anyway.
+    const Told before = std::exchange(*told, now);
+    if (before.words != now.words)
+        return !SpokenPlace::isAt(now.heading); // There, changed words are told anyway.
+    return before.rest != now.rest;
 }
 
 #include "moc_heading_reader.cpp"

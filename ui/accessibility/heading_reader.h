@@ -17,11 +17,12 @@ private:
     struct Told {
         QPointer<QObject> heading;
         QString words;
+        QString rest;
     };
 
     Task<> follow();
     void tellPlace();
-    bool isNews(QObject *heading, const QString &words);
+    bool isNews(const Told &now);
 
     QList<Told> m_told;
     QList<Told> m_toldInPopup;
