@@ -134,7 +134,8 @@ private:
     {
         return QStringList{"POST /message",        "PUT /desired",   "PUT /settings",
                            "PUT /settings/patrol", "DELETE /photos", "DELETE /desiredContents",
-                           "PUT /chargeSettings"}
+                           "PUT /chargeSettings",  "POST /feedback", "DELETE /publicShare",
+                           "DELETE /relation"}
             .contains(request);
     }
 
@@ -297,14 +298,26 @@ TEST_F(FailingRequests, OfTakingFoodBackAreTold)
     });
 }
 
+TEST_F(FailingRequests, OfDeletingTheAccountAreTold)
+{
+    for (const char *robot : {"mivo-1", "mivo-2"}) // It can't be deleted while a robot is set up.
+        cloud.data(QString("robots/%1/status/userSetupCompleted").arg(robot)).set(false);
+    expectWords({
+        {Screens::OwnerProfile, {"DeleteAccountButton", "YesButton", "YesButton"}, "DELETE /relation"},
+    });
+}
+
 TEST_F(FailingRequests, OfContentsAndPhotosAreTold)
 {
+    cloud.robot().data("permissions/take-a-bow/public_share/permit").set(true);
     expectWords({
         {Screens::Tricks, {}, "GET /contentList"},
         {Screens::Tricks, {"Paw Step (Kanto)", "Try trick"}, "POST /message"},
         {Screens::Tricks, {"Paw Step (Kanto)", "Make mivo forget", "YesButton"}, "DELETE /desiredContents"},
         {Screens::Tricks, {"Trained", "Roll over", "Make public", "YesButton"}, "POST /publicShare"},
         {Screens::Tricks, {"Trained", "Roll over", "Edit", "EditName", "=Rolling"}, "PUT /extension"},
+        {Screens::Tricks, {"Trained", "Take a bow", "LikeButton"}, "POST /feedback"},
+        {Screens::Tricks, {"Trained", "Take a bow", "Make private", "YesButton"}, "DELETE /publicShare"},
         {Screens::Tricks, {"Limited", "Snow waltz", "Teach mivo"}, "POST /desiredContents"},
         {Screens::SharedTrick, {}, "GET /public_share"},
         {Screens::SharedTrick, {"Teach mivo"}, "PUT /permission"},
