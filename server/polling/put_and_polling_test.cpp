@@ -115,7 +115,8 @@ TEST_F(PutAndPoll, TheRobotListHasAStatusForEachOrIsNothing)
     EXPECT_EQ(await(GetUserRobotsWithSystemStatusSafety(Cloud::ownerId))->size(), 2);
 
     const auto listAfter = [&](const QByteArray &text) {
-        cloud.switches.answer("POST /friend/", Response(text, "application/json"), 1);
+        cloud.switches.clear();
+        cloud.switches.answer("POST /friend/", Response(text, "application/json"));
         return await(GetUserRobotsWithSystemStatusSafety(Cloud::ownerId));
     };
     const QByteArray bare = R"({"data": {"userRobots": {"response": {"result": "SUCCESS"}, "body": [{"cdid": "a"}]}}})";
