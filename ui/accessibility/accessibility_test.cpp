@@ -24,7 +24,8 @@ TEST_F(SpokenControls, SayTheirNameAndValueAndPressTheRightButton)
             Item { Label { text: 'Birthday' } }
             Label { id: a; text: '5' } Label { id: b } Label { id: c; text: 'May'; Accessible.ignored: true }
             AccessibleDropdownButton { objectName: 'List'; additionalNameLabels: [a, b, c] }
-        } })");
+        }
+        DropDown { objectName: 'Colour'; text: 'Colour'; options: ['Red', 'Blue']; currentIndex: 1 } })");
     const auto beforeAndAfterAPress = [&](const QString &path) {
         QAccessibleInterface *element = QAccessible::queryAccessibleInterface(object(path));
         const QString before = element->text(QAccessible::Name) + ": " + element->text(QAccessible::Description);
@@ -34,6 +35,7 @@ TEST_F(SpokenControls, SayTheirNameAndValueAndPressTheRightButton)
     EXPECT_EQ(beforeAndAfterAPress("Switch"), "Patrol: Off, On");
     EXPECT_EQ(beforeAndAfterAPress("Switch"), "Patrol: On, Off");
     EXPECT_EQ(beforeAndAfterAPress("List"), "Birthday: 5 May, 5 June");
+    EXPECT_EQ(beforeAndAfterAPress("Colour"), "Colour: Blue, 選択中\nBlue");
 }
 
 TEST_F(SpokenControls, TellTheirRoleAndStateAndLeaveTheTreeUnderAPopup)

@@ -38,6 +38,7 @@ Pressable {
     Keys.onUpPressed: pick(currentIndex - 1)
     Keys.onDownPressed: pick(currentIndex + 1)
     Accessible.description: currentText
+    Accessible.selected: open // So the option is told as the list opens.
     onClicked: open = !open
     onVisibleChanged: open = false
     onActiveFocusChanged: open = false
