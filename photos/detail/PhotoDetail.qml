@@ -69,6 +69,15 @@ Item {
             anchors.fill: parent
             clip: true
 
+            Pressable { // For the keyboard and a screen reader; fingers find the layer above.
+                objectName: "PhotoInView"
+                anchors.fill: parent
+                ringInside: true
+                text: (before.x === 0 ? before : middle.x === 0 ? middle : after).logic.dateText
+                Keys.onLeftPressed: slider.step(-1)
+                Keys.onRightPressed: slider.step(1)
+                onClicked: manager.OnClickShowViewer()
+            }
             TouchLayer {
                 anchors.fill: parent
 

@@ -62,6 +62,24 @@ TEST_F(PhotoDetail, ADragPastTheMiddleOrAFlickChangesThePhoto)
     }
 }
 
+TEST_F(PhotoDetail, TheArrowKeysChangeThePhoto)
+{
+    openPhoto(1);
+    for (int tabs = 0; tabs < 20 && !item("PhotoInView")->hasActiveFocus(); ++tabs)
+        press(Qt::Key_Tab);
+    const std::pair<Qt::Key, QString> moves[] = {{Qt::Key_Right, "photo-10"},
+                                                 {Qt::Key_Left, "photo-11"},
+                                                 {Qt::Key_Left, "photo-12"},
+                                                 {Qt::Key_Left, "photo-12"}};
+    for (const auto &[key, centre] : moves) {
+        press(key);
+        advance(0.8);
+        EXPECT_EQ(inView(), centre) << key;
+    }
+    press(Qt::Key_Return);
+    EXPECT_TRUE(runUntil([] { return bool(detail().isViewerMode); }));
+}
+
 TEST_F(PhotoDetail, ALateOriginalIsNotTakenForTheNextOne)
 {
     openPhoto(0);

@@ -54,6 +54,15 @@ void Slider::release()
                                   isLeftEnd ? 0 : targetSnappingVelocity);
 }
 
+void Slider::step(int step)
+{
+    if (!isEnabled() || !isAtRest || (step < 0 ? isLeftEnd : isRightEnd))
+        return;
+    isAtRest = false;
+    snappingVelocity = 0;
+    m_target = step < 0 ? Left : Right;
+}
+
 void Slider::update()
 {
     if (!m_target)

@@ -35,6 +35,9 @@ public:
     // There is no photo before, or after.
     bool isLeftEnd = false, isRightEnd = false;
 
+    // As a flick does: 1 for the next photo, -1 for the one before.
+    Q_INVOKABLE void step(int step);
+
 signals:
     // 1 for the next photo, -1 for the one before, 0 for the same.
     void OnSnapCompleted(int step);
