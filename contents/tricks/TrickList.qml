@@ -21,7 +21,10 @@ ContentsPage {
         currentIndex: page.lists.indexOf(page.screen.behaviorList)
         sound: SE.Yes
         onPicked: index => {
-            page.firstRows[page.screen.behaviorList] = list.indexAt(list.width / 2, list.contentY + list.spacing);
+            const rowAt = y => list.indexAt(list.width / 2, y);
+            // One of the two isn't in the gap between rows.
+            page.firstRows[page.screen.behaviorList] = Math.max(rowAt(list.contentY),
+                                                                rowAt(list.contentY + list.spacing));
             list.isReturning = true;
             page.screen.ChangeListToSelected(page.lists[index]);
         }

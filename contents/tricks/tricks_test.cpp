@@ -63,15 +63,16 @@ TEST_F(Tricks, ATabIsWhereItWasWhenTheOwnerComesBackToIt)
     };
     go(Screens::Contents);
     choose("Tricks");
-    item("TrickList")->setProperty("contentY", 400);
-    settle();
     const auto place = [this] { return item("TrickList")->property("contentY").toReal(); };
-    const qreal left = place();
-    tap(eStringID::QUOR_STR_BTN_ACTION_STANDERD);
-    EXPECT_LE(place(), 0);
-    tap(eStringID::QUOR_STR_BTN_ACTION_ALL);
-    EXPECT_NEAR(place(), left, 150); // A row's height.
-    EXPECT_GT(place(), 100);
+    for (const int left : {400, 512}) { // In a row, and in the gap between two.
+        SCOPED_TRACE(left);
+        item("TrickList")->setProperty("contentY", left);
+        settle();
+        tap(eStringID::QUOR_STR_BTN_ACTION_STANDERD);
+        EXPECT_LE(place(), 0);
+        tap(eStringID::QUOR_STR_BTN_ACTION_ALL);
+        EXPECT_NEAR(place(), left, 150); // A row's height.
+    }
 }
 
 TEST_F(Tricks, ABoughtTrickIsListedAtEveryVisit)

@@ -49,8 +49,15 @@ void AlbumGrid::Setup(const PhotoMonths &months)
 
     contentHeight = m_layout.height();
     const qreal lowest = std::max<qreal>(0, m_layout.height() - m_scrollRect->height());
-    m_scrollRect->setProperty("contentY", std::min(m_scrollRect->property("contentY").toReal(), lowest));
+    m_scrollRect->setProperty("contentY", std::min(std::exchange(m_placeToReturnTo, 0), lowest));
     showRows({});
+}
+
+void AlbumGrid::Clear()
+{
+    const qreal place = std::max(m_placeToReturnTo, m_scrollRect->property("contentY").toReal());
+    Setup({});
+    m_placeToReturnTo = place;
 }
 
 void AlbumGrid::markEntries(const QStringList &eventTags)

@@ -24,7 +24,8 @@ public:
     static constexpr int mostLoadsAtOnce = 12;
 
     void Setup(const PhotoMonths &months);
-    void Clear() { Setup({}); }
+    // The owner's place stays for the photos that come next.
+    void Clear();
     // Marks the photos that have been entered into the open challenge, which has these tags.
     void markEntries(const QStringList &eventTags);
     const Photos &photos() const { return m_layout.photos; }
@@ -73,5 +74,6 @@ private:
     QSet<QString> m_processed;
     int m_requestThumbnailCoroutineCount = 0;
     bool m_isPaused = false;
+    qreal m_placeToReturnTo = 0;
 };
 using AlbumGrid = quor_1011_1012_hontai_photo_list_viewer_Content_Manager;

@@ -162,6 +162,16 @@ TEST_F(Album, MarksSurviveAFailedDeleteAndGoWithOneThatSucceeds)
     EXPECT_TRUE(runUntilScene("1010_hontaiscreen"));
 }
 
+TEST_F(Album, ADeletedPhotoLeavesTheOwnerWhereHeWas)
+{
+    openAlbum();
+    item("PhotoList")->setProperty("contentY", 3000);
+    advance(1);
+    await(find<AlbumSelection>().reload());
+    advance(1);
+    EXPECT_EQ(item("PhotoList")->property("contentY"), 3000);
+}
+
 TEST_F(Album, ThePhotoStandGetsItsOwnerBack)
 {
     load("1006_play_common");
