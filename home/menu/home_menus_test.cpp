@@ -169,16 +169,17 @@ TEST_F(Menus, ARobotThatIsStillFilmedIsLetGoBeforeItsOwnerSignsOut)
 {
     signInOwner();
     comeHome();
-    cloud.switches.fail("DELETE /stream", 503, 2);
+    cloud.switches.fail("DELETE /stream", 503, 4);
     {
         const RobotHold film = RobotHold::stream(quorAPIRequest_PostRobotsStream(app().cdid()), 600);
         ASSERT_TRUE(runUntil([&] { return film.beginning() && film.beginning()->IsDone(); }));
     }
+    advance(8); // Each pause before a further try is longer.
     choose("MenuButton");
     chooseEntry("AccountSetting");
     choose("SignOutPopup/YesButton");
     EXPECT_TRUE(runUntil([] { return !GlobalParams::IsSignIn(); }));
-    EXPECT_EQ(cloud.requests("DELETE /stream").size(), 3);
+    EXPECT_EQ(cloud.requests("DELETE /stream").size(), 5);
 }
 
 } // namespace

@@ -15,7 +15,7 @@ struct RobotHold::State {
 
     ApiProc beginning = {}, ending = {}; // The latest of each.
     bool isLetGo = false, isOver = false;
-    bool isHurried = false; // The next one of its kind waits for the end.
+    bool isHurried = false; // Somebody waits for the end.
     bool isOwed = false;    // The last one of its kind has left its end to this one.
 };
 
@@ -88,8 +88,10 @@ public:
     }
     void letAllGo()
     {
-        for (const auto states = m_states; const State &state : states)
+        for (const auto states = m_states; const State &state : states) {
+            state->isHurried = true;
             letGo(state);
+        }
     }
     bool isAny() const
     {
@@ -293,9 +295,13 @@ void RobotHold::letAllGo()
 
 Task<> RobotHold::untilAllAreFree()
 {
-    constexpr double patience = 6;
+    constexpr int tries = 3;
+    constexpr double pause = 2;
     const Clock &clock = world().clock();
-    co_await until([&, began = clock.real()] { return !isAny() || clock.real() - began >= patience; });
+    for (int round = 0; round < tries && isAny(); ++round) {
+        letAllGo();
+        co_await until([&, began = clock.real()] { return !isAny() || clock.real() - began >= pause; });
+    }
 }
 
 bool RobotHold::isAny()

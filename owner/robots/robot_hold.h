@@ -45,7 +45,7 @@ public:
     Task<ApiProc> letGoAndWait();
     // The robot has ended it by itself.
     void forget();
-    // Also what was to go on in the next screen.
+    // Also what was to go on in the next screen. What hasn't been heard yet is sent again at once.
     static void letAllGo();
 
     // To be awaited before a sign-out, after which nothing can be ended. It gives up after a few seconds.
