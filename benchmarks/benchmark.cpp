@@ -5,6 +5,7 @@
 #include "owner/session/session_wiring.h"
 
 #include <QGuiApplication>
+#include <QProcess>
 
 namespace {
 
@@ -79,6 +80,14 @@ bool Bench::add(const char *name, Function function)
     return benchmarks().emplace(name, function).second;
 }
 
+int Bench::runOne(const QString &name)
+{
+    Bench bench;
+    benchmarks().at(name)(bench);
+    return bench.m_missed == 0 ? EXIT_SUCCESS : EXIT_FAILURE;
+}
+
+// Each in a process of its own, for what one leaves in memory would count for the next.
 int Bench::runAll(const QString &filter)
 {
     int held = 0;
@@ -87,9 +96,7 @@ int Bench::runAll(const QString &filter)
         if (!name.contains(filter, Qt::CaseInsensitive))
             continue;
         ++held;
-        Bench bench;
-        function(bench);
-        missed += bench.m_missed;
+        missed += QProcess::execute(QCoreApplication::applicationFilePath(), {"--alone", name}) != EXIT_SUCCESS;
     }
     if (held == 0)
         std::printf("No benchmark's name holds %s\n", qUtf8Printable(filter));
@@ -101,5 +108,6 @@ int main(int argc, char **argv)
     prepareProcess();
     const QGuiApplication app(argc, argv);
     dropStaleQmlCache();
-    return Bench::runAll(app.arguments().value(1));
+    const QString first = app.arguments().value(1);
+    return first == "--alone" ? Bench::runOne(app.arguments().value(2)) : Bench::runAll(first);
 }

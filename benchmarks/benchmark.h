@@ -26,6 +26,7 @@ public:
 
     using Function = void (*)(Bench &);
     static bool add(const char *name, Function function);
+    static int runOne(const QString &name);
     static int runAll(const QString &filter);
 
     FakePhone phone;
