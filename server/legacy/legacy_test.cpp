@@ -166,7 +166,7 @@ TEST_F(Legacy, ACallEndsOnEveryOutcome)
     } cases[] = {
         {failing(404), NotFound, "", "", 1},
         {failing(502, 1), Answered, "", "", 2},
-        {failing(502), Error, "eRetry", "retry", 2},
+        {failing(502), Error, "eTimeoutServer", "time-out", 2},
         {failing(401, 1), Answered, "", "", 2},
         {failing(401), Error, "eRetry", "retry", 2},
         {failing(500), Error, "eRetry", "retry", 1},

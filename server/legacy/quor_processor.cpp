@@ -308,7 +308,10 @@ auto quorProcessor::afterUnexpectedFailure(Call &call) -> Sequel
     switch (call.result.responseCode) {
     case 401: return std::exchange(call.hasRefreshed, true) ? refusal : Sequel::RefreshAndRepeat;
     case 403: return isPatrolling(call.result) ? ErrorState::ePatrolling : refusal;
-    case 502: return call.arguments.RequestContext.RetryCount_502++ < 1 ? Sequel::Repeat : refusal;
+    case 502: // It got no further than the gateway.
+        if (call.arguments.RequestContext.RetryCount_502++ < 1)
+            return Sequel::Repeat;
+        return ErrorState::eTimeoutServer;
     case 503: return ErrorState::eMaintenance;
     default: return refusal;
     }

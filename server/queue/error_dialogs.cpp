@@ -27,6 +27,7 @@ std::optional<ErrorState> quorAPIController::GetErrorState(const ApiProc &proc)
     switch (proc->status()) {
     case 0: return ErrorState::eResponseZero;
     case 403: return proc->IAPI().isRefusedForPatrol() ? ErrorState::ePatrolling : refusal;
+    case 502: return ErrorState::eTimeoutServer; // It got no further than the gateway.
     case 503: return ErrorState::eMaintenance;
     default: return refusal;
     }

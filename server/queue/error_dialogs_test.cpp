@@ -36,7 +36,7 @@ TEST_F(ErrorDialogs, EachFailureHasItsPopup)
     const auto answering = [&](Response answer) { return [=, this] { cloud.switches.answer("/brain", answer); }; };
     const std::pair<std::function<void()>, QString> cases[] = {
         {[] {}, ""},
-        {answering(Response::failure(502)), "eRetry retry"},
+        {answering(Response::failure(502)), "eTimeoutServer retry"},
         {answering(Response::failure(401, "ACCOUNT_NEED_ACTIVATION", "")), "eUnknown"},
         {answering(Response::failure(404)), "eRetry retry"},
         {answering(Response("Forbidden", "text/plain", 403)), "eRetry retry"},
