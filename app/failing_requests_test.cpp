@@ -1,5 +1,7 @@
 #include "app/testing/whole_app_fixture.h"
+#include "engine/phone/picture_picker.h"
 #include "engine/qr/qr_code.h"
+#include "engine/support/resources.h"
 #include "engine/testing/fake_camera.h"
 #include "owner/links/deep_link_manager.h"
 #include "standin/services/friendships.h"
@@ -249,12 +251,18 @@ TEST_F(FailingRequests, OfTheMapAndTheConsoleAreTold)
 
 TEST_F(FailingRequests, OfTheFriendsAreTold)
 {
+    shared<PicturePicker>().pick = [](const QString &, const PicturePicker::Answer &answer) {
+        answer(Resources::find("mivo_face", Resources::pictureEndings));
+    };
     expectWords({
         {Screens::Friends, {}, "robotFriends"},
         {Screens::Friends, {"Friend0"}, "robotFriendProfile"},
         {Screens::Friends, {"Friend0", "DancesRow"}, "robotFriendAbilityContentProgress"},
         {Screens::Friends, {"Friend0", "Hide this friend", "Hide this friend", "Hide"}, "hideOrShowRobotFriend"},
         {Screens::Friends, {"Profile", "EditButton", "HomeAreaRow", "Kyoto", "Apply"}, "updateRobotProfile"},
+        {Screens::Friends,
+         {"Profile", "EditButton", "PhotoButton", "Choose from album", "Crop", "ApplyButton"},
+         "POST /profile_photos"},
         {Screens::Friends, {"AddFriendButton", "SearchRow"}, "candidateRobotFriends"},
         {Screens::Friends, {"AddFriendButton", "ShowCodeRow", "RenewButton", "Update"}, "updateRobotQRCodeKey"},
         {Screens::Friends, {"AddFriendButton", "ScanRow"}, "robotProfileByQRCode"},
@@ -271,6 +279,7 @@ TEST_F(FailingRequests, OfTheShopAreTold)
         {Screens::Shop, {"FoodFloor", "CoinButton", "Refresh"}, "GET /currency"},
         {Screens::Feeding, {"ShopButton"}, "GET /currencyProducts"},
         {Screens::Shop, {"FoodFloor", "CoinButton", "Coin shop", "Buy 500 coins", "Pay"}, "POST /androidReceipt"},
+        {Screens::Purchasing, {"Pack 100 coins", "PayButton"}, "POST /androidReceipt"},
     });
 }
 
