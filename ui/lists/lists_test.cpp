@@ -114,6 +114,27 @@ TEST_F(Lists, APageThatWasReadToItsEndIsStillThereWhenItIsShownAgain)
     EXPECT_EQ(body->property("contentY"), end);
 }
 
+TEST_F(Lists, APageThatHasBecomeShorterStillObeysTheKeysOnTheWayBack)
+{
+    const auto place = [this] { return item("PageBody")->property("contentY").toReal(); };
+    QList<qreal> ends;
+    for (const char *height : {"3000", "2000"}) {
+        defineQml(
+            "notes" + QString(height),
+            QString("import Mivo.Ui; Item { Page { title: 'Notes'; Item { width: 1; height: %1 } } }").arg(height));
+        world().loadScene("notes", "notes" + QString(height));
+        step(2);
+        if (ends.isEmpty())
+            Scroll::setVerticalPosition(item("PageBody"), 0);
+        ends.append(place());
+    }
+    EXPECT_EQ(ends[1], ends[0] - 1000);
+    item("PageBody")->forceActiveFocus();
+    press(Qt::Key_PageUp);
+    step(2);
+    EXPECT_LT(place(), ends[1]);
+}
+
 TEST_F(Lists, ATouchScrollThatStartsOnASwitchLeavesItAlone)
 {
     loadQml(R"(import Mivo.Ui; Item { Page { id: page; objectName: 'Page'

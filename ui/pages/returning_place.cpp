@@ -27,13 +27,17 @@ void ReturningPlace::start()
     update();
 }
 
-// What the page shows may come a little later.
+// What the page shows may come a little later, or not at all. The owner needn't wait for it: keys move the view too.
 void ReturningPlace::update()
 {
     const qreal room = view->property("contentHeight").toReal() - view->height();
-    if (m_wanted > 0 && room > 0 && !view->property("moving").toBool())
-        view->setProperty("contentY", std::min(m_wanted, room));
-    if (m_wanted <= room || view->property("moving").toBool())
+    const bool hasMoved = m_shown && view->property("contentY").toReal() != *m_shown;
+    const bool isOver = m_wanted == 0 || hasMoved || view->property("moving").toBool();
+    if (!isOver && room > 0) {
+        m_shown = std::min(m_wanted, room);
+        view->setProperty("contentY", *m_shown);
+    }
+    if (isOver || m_wanted <= room)
         setEnabled(false);
 }
 

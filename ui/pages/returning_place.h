@@ -16,4 +16,5 @@ protected:
 private:
     QString m_scene;
     qreal m_wanted = 0;
+    std::optional<qreal> m_shown; // As near to it as the page has room.
 };
