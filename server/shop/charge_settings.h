@@ -1,7 +1,6 @@
 #pragma once
 
-#include "core/json/json.h"
-#include "server/shop/shop_status.h"
+#include "server/shop/refused_answer.h"
 
 // Automatic feeding and buying. Each of the two records is both the answer to reading and the body for writing.
 namespace ChargeSettings {
@@ -23,12 +22,7 @@ template <class Record> struct Editable {
 };
 
 template <class Record> struct Body : Editable<Record> {
-    // An answer normally has no status block. One that has, and tells of a failure, counts as unread.
-    static std::optional<Record> fromAnswer(const QByteArray &text)
-    {
-        const auto status = Json::read<quorAPIResponse_PurchaseBase>(text);
-        return status && status->statusInfo && !status->IsSuccess() ? std::nullopt : Json::read<Record>(text);
-    }
+    static std::optional<Record> fromAnswer(const QByteArray &text) { return readUnlessRefused<Record>(text); }
 };
 
 struct AutoFeeding : Editable<AutoFeeding> {
