@@ -8,7 +8,7 @@
 // write, and read once a second until that time has changed. What the robot then reports may be another value.
 //
 //     const auto outcome = co_await PutAndPolling::Request(
-//         30, PutAndPolling::writing(quorAPIRequest_PutRobotsSystemSetting(cdid, wish)),
+//         30, PutAndPolling::writing(quorAPIRequest_PutRobotsSystemSettingDesired(cdid, wish)),
 //         PutAndPolling::reading<Setting>(quorAPIRequest_GetRobotsSystemSetting(cdid)));
 //     if (const auto reported = outcome.result<Setting>(); outcome.ok() && reported)
 //         show(*reported);
