@@ -22,10 +22,8 @@ quor_04_home_SubMenuManager *subMenu()
 
 void quor_04_home_SubMenuManager::change(State state)
 {
-    if (auto *animator = world().find<Animator>("Submenu_Canvas")) {
-        m_state = state;
+    if (auto *animator = world().find<Animator>("Submenu_Canvas"))
         animator->play(stateNames[state], 0);
-    }
 }
 
 void quor04_home_3DSpaceInputManager::OpenSubMenu()

@@ -8,7 +8,7 @@ class quor_04_home_SubMenuManager : public Component {
     QML_NAMED_ELEMENT(Quor04HomeSubMenuManager)
 
 public:
-    enum State { Normal, Appear, Disappear, Hidden, NoneYet };
+    enum State { Normal, Appear, Disappear, Hidden };
 
     void ChangeSubMenuStateToNormal() { change(Normal); }
     void ChangeSubMenuStateToAppear() { change(Appear); }
@@ -20,8 +20,6 @@ protected:
 
 private:
     void change(State state);
-
-    State m_state = NoneYet;
 };
 
 // Says whether the home screen's room takes taps, and opens and closes the sub-menu with its dimming plane.
