@@ -6,9 +6,7 @@ Card {
     implicitHeight: rows.height
 
     component Link: ListRow {
-        width: parent.width
         sound: SE.Yes
-        hasDivider: !Positioner.isLastItem
         spokenRole: Accessible.Link
     }
 
