@@ -7,6 +7,8 @@
 #include <QGuiApplication>
 #include <QProcess>
 
+#include <unistd.h>
+
 namespace {
 
 std::map<QString, Bench::Function> &benchmarks()
@@ -52,11 +54,20 @@ void Bench::report(const QString &what, double figure, double limit, const QStri
     std::fflush(stdout);
 }
 
-void Bench::require(bool happened, const QString &what)
+bool Bench::require(bool happened, const QString &what)
 {
     m_missed += !happened;
     if (!happened)
         std::printf("BROKEN Not so: %s\n", qUtf8Printable(what));
+    return happened;
+}
+
+double Bench::residentMegabytes()
+{
+    QFile statistics("/proc/self/statm");
+    require(statistics.open(QIODevice::ReadOnly), "the system tells the memory");
+    const double pages = statistics.readAll().split(' ').value(1).toDouble();
+    return pages * double(sysconf(_SC_PAGESIZE)) / 1e6;
 }
 
 void Bench::draw()

@@ -17,7 +17,9 @@ public:
     // A figure above its limit fails the run.
     void report(const QString &what, double figure, double limit, const QString &unit);
     // That the work was really done. Otherwise its figures mean nothing, and the run fails.
-    void require(bool happened, const QString &what);
+    bool require(bool happened, const QString &what);
+    // What the process holds in memory.
+    double residentMegabytes();
     // One sixtieth of a second.
     void step();
     // A frame, drawn. The picture must show more than one colour.

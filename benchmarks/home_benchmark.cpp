@@ -5,10 +5,7 @@
 #include "ui/navigation/transition_manager.h"
 
 #include <QAccessible>
-#include <QFile>
 #include <QThread>
-
-#include <unistd.h>
 
 namespace {
 
@@ -90,10 +87,7 @@ BENCHMARK(homeAtRest)
     owner.reportRest("Home", 1);
     bench.require(world().findByType<HomeModeManager>()->showsTvOnButton, "the TV is on");
 
-    QFile statistics("/proc/self/statm");
-    bench.require(statistics.open(QIODevice::ReadOnly), "the system tells the memory");
-    const double pages = statistics.readAll().split(' ').value(1).toDouble();
-    bench.report("Its memory", pages * double(sysconf(_SC_PAGESIZE)) / 1e6, 350, "MB");
+    bench.report("Its memory", bench.residentMegabytes(), 350, "MB");
 }
 
 // One question for them, as Qt's bridge to a screen reader answers it.

@@ -14,12 +14,6 @@ template <class T> T &find()
     return *SceneTree::all<T>(world().root()).first();
 }
 
-double megabytesInUse()
-{
-    QFile pages("/proc/self/statm");
-    return pages.open(QFile::ReadOnly) ? pages.readAll().split(' ').value(1).toDouble() * 4096 / 1e6 : 0;
-}
-
 QByteArray listOfPhotos()
 {
     get_photos_Data_response list;
@@ -69,10 +63,10 @@ BENCHMARK(album)
     AlbumGrid &grid = find<AlbumGrid>();
     owner.secondsUntil([&] { return !grid.GetLoadTex("1").isNull(); });
 
-    if (grid.photos().size() != albumSize)
+    if (!bench.require(grid.photos().size() == albumSize, "the album holds every photo"))
         return;
 
-    const double before = megabytesInUse();
+    const double before = bench.residentMegabytes();
     int top = 0;
     const auto scrollBy = [&](int units) {
         grid.m_scrollRect->setProperty("contentY", top += units);
@@ -83,7 +77,7 @@ BENCHMARK(album)
         scrollBy(1000);
         owner.secondsUntil([&] { return !grid.isLoadingThumbnails(); });
     }
-    bench.report("The album, scrolled to its end", megabytesInUse() - before, 150, "MB");
+    bench.report("The album, scrolled to its end", bench.residentMegabytes() - before, 150, "MB");
     bench.require(!grid.GetLoadTex(QString::number(albumSize)).isNull(), "the last thumbnail is loaded");
 
     find<quor_1011_1012_hontai_photo_list_viewer_SM>().OnClickPhoto(albumSize - 2);
