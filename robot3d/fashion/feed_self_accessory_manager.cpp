@@ -1,7 +1,6 @@
 #include "robot3d/fashion/feed_self_accessory_manager.h"
 
 #include "core/state/global_params.h"
-#include "server/queue/api_controller.h"
 #include "server/shop/purchase_messages.h"
 #include "server/shop/shop_requests.h"
 
@@ -26,14 +25,8 @@ Task<> FeedSelfAccessoryManager::fetch()
 {
     const ApiProc proc = co_await send(quorAPIRequest_PurchaseGetUsersUserItemListPurchase(
         GlobalParams::GetInstance().cuid(), PurchaseFeedDefine::ItemKind::Accessory));
-    const auto answer = proc->read<quorAPIResponse_PurchaseGetUsersUserItemListPurchase>();
-    if (!answer) {
-        co_await quorAPIController::ProcGeneralErrorDialog(proc);
-    } else if (!answer->IsSuccess()) {
-        co_await PurchaseStaticMessageManager::Instance().CheckAndShowErrorPopup(*answer);
-    } else {
+    if (const auto answer = co_await Shop::readOrExplain<quorAPIResponse_PurchaseGetUsersUserItemListPurchase>(proc))
         m_items = answer->itemList;
-    }
 }
 
 #include "moc_feed_self_accessory_manager.cpp"

@@ -1,11 +1,11 @@
 #include "server/shop/present_box.h"
 
 #include "core/state/global_params.h"
+#include "engine/support/log.h"
 #include "server/queue/api_controller.h"
 #include "server/shop/purchase_messages.h"
 #include "server/shop/shop_requests.h"
 #include "ui/loading/loading_icon.h"
-#include "ui/navigation/app_scene_manager.h"
 #include "ui/navigation/transition_manager.h"
 
 namespace PresentBox {
@@ -42,14 +42,7 @@ Task<ApiProc> SetupUserPresentsCoroutine(bool isShowLoadingIcon)
 
 Task<Presents> GetUserPresentsWithErrorCoroutine(ApiProc request)
 {
-    const Presents answer = request->read<Presents::value_type>();
-    if (answer && answer->IsSuccess())
-        co_return answer;
-    if (answer)
-        co_await PurchaseStaticMessageManager::Instance().CheckAndShowErrorPopup(*answer);
-    else
-        co_await quorAPIController::ProcGeneralErrorDialog(request);
-    co_return std::nullopt;
+    return Shop::readOrExplain<Presents::value_type>(request);
 }
 
 Task<Presents> UpdateUserPresentCoroutineCore(bool isShowLoadingIcon)

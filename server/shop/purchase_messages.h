@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/tasks/task.h"
+#include "server/queue/api_controller.h"
 #include "server/shop/shop_status.h"
 
 // The words for the shop's failures. They come from the static server, so that the shop's operators can change them.
@@ -28,3 +28,20 @@ private:
 
     QMap<QString, MessageData> dictMessage;
 };
+
+namespace Shop {
+
+// The answer, if it tells of success. Otherwise the owner hears why: from the shop, or from the general dialog.
+template <class Answer> Task<std::optional<Answer>> readOrExplain(ApiProc proc)
+{
+    const std::optional<Answer> answer = proc->read<Answer>();
+    if (answer && answer->IsSuccess())
+        co_return answer;
+    if (answer)
+        co_await PurchaseStaticMessageManager::Instance().CheckAndShowErrorPopup(*answer);
+    else
+        co_await quorAPIController::ProcGeneralErrorDialog(proc);
+    co_return std::nullopt;
+}
+
+} // namespace Shop

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/texts/string_id.h"
-#include "server/queue/api_controller.h"
 #include "server/shop/purchase_messages.h"
 #include "server/shop/shop_requests.h"
 
@@ -27,19 +26,6 @@ struct Transaction {
 };
 
 QString ownerId();
-
-// The answer, if it tells of success. Otherwise the owner hears why: from the shop, or from the general dialog.
-template <class Answer> Task<std::optional<Answer>> readOrExplain(ApiProc proc)
-{
-    const std::optional<Answer> answer = proc->read<Answer>();
-    if (answer && answer->IsSuccess())
-        co_return answer;
-    if (answer)
-        co_await PurchaseStaticMessageManager::Instance().CheckAndShowErrorPopup(*answer);
-    else
-        co_await quorAPIController::ProcGeneralErrorDialog(proc);
-    co_return std::nullopt;
-}
 
 template <class Request>
 Task<std::optional<typename Request::ResponseBody>> ask(Request request, bool showsLoadingIcon = true)
