@@ -7,7 +7,6 @@
 namespace LimitedTimeEvent::LimitedTimeEventUtility {
 namespace {
 
-constexpr auto lastAccessKey = "LimitedTimeEventLastAccessTime";
 constexpr auto forcedBirthdaysKey = "ForceBirthdayScenesAge";
 constexpr int birthdayDays = 3;
 
@@ -18,12 +17,12 @@ QDateTime GetLocalDateTime()
     return Util::DateUtility::GetLocalDateTime();
 }
 
-QDateTime UpdateLatestAccessTime(const QDateTime &now)
+QDateTime UpdateLatestAccessTime(const QDateTime &now, const QString &key)
 {
-    const QDateTime stored = PlayerPref_Manager::GetTime(lastAccessKey);
+    const QDateTime stored = PlayerPref_Manager::GetTime(key);
     if (stored.isValid() && stored >= now)
         return stored.toLocalTime();
-    PlayerPref_Manager::SetTime(lastAccessKey, now);
+    PlayerPref_Manager::SetTime(key, now);
     return now.toLocalTime();
 }
 

@@ -22,7 +22,8 @@ struct ForceMivoBirthdayScenesAge {
 
 QDateTime GetLocalDateTime();
 // The latest time that was ever passed here, in local time: setting the phone's clock back reopens nothing.
-QDateTime UpdateLatestAccessTime(const QDateTime &now);
+// It is kept across runs, under the key.
+QDateTime UpdateLatestAccessTime(const QDateTime &now, const QString &key = "LimitedTimeEventLastAccessTime");
 
 // The current robot's age on its birthday and the two days after it; none on other days.
 std::optional<int> IsMivoBirthday();

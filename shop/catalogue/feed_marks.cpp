@@ -2,6 +2,7 @@
 
 #include "core/prefs/player_pref_manager.h"
 #include "core/time/date_utility.h"
+#include "core/time/limited_time_event_utility.h"
 
 namespace FeedUtility {
 namespace {
@@ -28,12 +29,7 @@ QDateTime GetLocalDateTime()
 
 QDateTime UpdateLatestAccessTime()
 {
-    const QDateTime now = GetLocalDateTime();
-    const QDateTime stored = PlayerPref_Manager::GetTime(lastAccessKey);
-    if (stored.isValid() && stored >= now)
-        return stored.toLocalTime();
-    PlayerPref_Manager::SetTime(lastAccessKey, now);
-    return now;
+    return LimitedTimeEvent::LimitedTimeEventUtility::UpdateLatestAccessTime(GetLocalDateTime(), lastAccessKey);
 }
 
 bool IsEnableLimitedData(const QString &startAt, const QString &endAt)
