@@ -1,7 +1,6 @@
 #include "ui/home_menu/setting_menu.h"
 
 #include "core/state/global_params.h"
-#include "ui/navigation/app_scene_manager.h"
 #include "ui/navigation/transition_manager.h"
 #include "ui/sound/sound_manager.h"
 
