@@ -52,11 +52,6 @@ AppScene {
     }
     Quor04Home3DSpaceInputManager { objectName: "quor04_home_3DSpaceInputManager" }
 
-    TvScreen { id: tv }
-    Connections {
-        target: tv.controller
-        function onCloseGesture() { tvMode.SetTVOff(false) }
-    }
     HomeRoom {
         id: room
         width: parent.width
@@ -75,6 +70,11 @@ AppScene {
         tvMode: tvMode
         note: manager.testUrlCheckText
         onMenuClicked: sideMenu.toggle(SE.Yes)
+    }
+    TvScreen { id: tv }
+    Connections {
+        target: tv.controller
+        function onCloseGesture() { tvMode.SetTVOff(false) }
     }
     HomeDock { id: dock; z: Layer.BehindMenus; menus: menus; picker: pickerPopup.picker }
 

@@ -6,7 +6,7 @@ import Mivo.Ui
 import Mivo.Home
 
 // The TV's face, with all its logic. It is shown flat, unless a TvSurface takes it into a room.
-FocusScope {
+FocusScope { // As every source of a texture.
     id: tv
 
     readonly property alias controller: controller
@@ -17,9 +17,6 @@ FocusScope {
 
     width: 720
     height: 445
-    Accessible.role: Accessible.Link
-    Accessible.name: controller.caption
-    Accessible.onPressAction: controller.OnTapped()
 
     BannerController {
         id: controller
@@ -66,6 +63,16 @@ FocusScope {
                 color: index === controller.litLamp ? Theme.sunny : Theme.inkSoft
             }
         }
+    }
+    Pressable { // For the keyboard and a screen reader; fingers find the layer above.
+        objectName: "Programme"
+        anchors { fill: parent; margins: 14 } // For its ring.
+        visible: lamps.visible // While the TV is on.
+        spokenRole: Accessible.Link
+        text: controller.caption || Texts.get("QUOR_STR_LBL_CONFIG_TV_MOVIE")
+        Keys.onLeftPressed: controller.OnFlicked(Qt.point(1, 0))
+        Keys.onRightPressed: controller.OnFlicked(Qt.point(-1, 0))
+        onClicked: controller.OnTapped()
     }
     TouchLayer {
         anchors.fill: parent

@@ -121,6 +121,22 @@ TEST_F(Tv, TakesTapsAndFlicksUnlessItIsPaused)
     EXPECT_EQ(showing(), "b");
 }
 
+TEST_F(Tv, IsUsedByKeyboardWhileItIsOn)
+{
+    publish(file({picture("a"), picture("b"), picture("c")}));
+    switchOn();
+    press(Qt::Key_Tab);
+    press(Qt::Key_Right);
+    EXPECT_EQ(showing(), "b");
+    press(Qt::Key_Left);
+    press(Qt::Key_Return);
+    EXPECT_EQ(fakePhone.asked.browserPages, QList<QUrl>{QUrl("https://localhost/a")});
+
+    SceneObject::setActive(tv().m_rootLed, false);
+    press(Qt::Key_Return);
+    EXPECT_EQ(fakePhone.asked.browserPages.size(), 1);
+}
+
 TEST_F(Tv, LeavesOutWhatCannotBeShownAndTakesTenOfAFile)
 {
     const auto period = [](const QJsonValue &from, const QJsonValue &to) {
