@@ -1,9 +1,9 @@
 #!/usr/bin/python3
 """Uses the app as a new owner with a screen reader would: listen-to-app.py APP
 
-It ends once each page of the first run has taken the reader to its words, and its buttons were found by their names. The
-first time the reader is there before the app, the second time it starts later. It fails if the reader was kept busy with
-what has no meaning to it.
+It ends once each page of the first run has taken the reader to its words, and its buttons were found by their names, or
+by Tab where they are grey. The first time the reader is there before the app, the second time it starts later. It fails
+if the reader was kept busy with what has no meaning to it.
 """
 import subprocess
 import sys
@@ -11,9 +11,12 @@ import sys
 import pyatspi
 from gi.repository import Gio, GLib
 
-# What the reader must be taken to, and which buttons the owner then presses.
+# What the reader must be taken to, and which buttons the owner then presses. With TAB he presses that until he comes to
+# the next.
+TAB = 23
 ROAD = [
-    ("Country/region", ["United States"]),
+    ("Country/region", TAB),
+    ("Next, unavailable", ["United States"]),
     ("United States, chosen", ["Next"]),
     ("Before you start", ["Agree and continue"]),
     ("Welcome to My mivo!", ["Next"]),
@@ -55,9 +58,18 @@ def walk(road, is_reader_first):
     """Returns how many changes of names were told on the way."""
     heard, renamed = [], []
 
+    def tab(place):
+        if len(heard) == place:
+            pyatspi.Registry.generateKeyboardEvent(TAB, None, pyatspi.KEY_PRESSRELEASE)
+        return len(heard) == place
+
     def hear(event):
-        is_chosen = event.source.getState().contains(pyatspi.STATE_CHECKED)
-        words = event.source.name + (", chosen" if is_chosen else "")
+        state = event.source.getState()
+        words = event.source.name
+        if state.contains(pyatspi.STATE_CHECKED):
+            words += ", chosen"
+        if not state.contains(pyatspi.STATE_SENSITIVE):
+            words += ", unavailable"
         # A reader takes no notice of a move to where it is.
         if not event.detail1 or event.source in heard or not words.startswith(road[len(heard)][0]):
             return
@@ -66,6 +78,9 @@ def walk(road, is_reader_first):
         heard.append(event.source)
         if len(heard) == len(road):
             pyatspi.Registry.stop()
+        elif buttons == TAB:
+            pyatspi.Registry.generateMouseEvent(9, 9, "abs")  # Without a window manager, keys go where the mouse is.
+            GLib.timeout_add(500, tab, len(heard))
         else:
             press(event.source.getApplication(), buttons)
 
@@ -85,7 +100,7 @@ def walk(road, is_reader_first):
 
 
 if __name__ == "__main__":
-    walk(ROAD[:3], is_reader_first=True)
-    renamed = walk(ROAD[2:], is_reader_first=False)
+    walk(ROAD[:4], is_reader_first=True)
+    renamed = walk(ROAD[3:], is_reader_first=False)
     print("Renamed:", renamed)
     sys.exit(renamed > 30)

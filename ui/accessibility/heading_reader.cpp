@@ -2,6 +2,7 @@
 
 #include "ui/accessibility/spoken_items.h"
 #include "ui/accessibility/spoken_words.h"
+#include "ui/screen/focus_group.h"
 #include "ui/screen/input_block.h"
 #include "ui/screen/open_popup.h"
 
@@ -10,7 +11,13 @@
 
 void HeadingReader::start()
 {
+    world().root()->window()->installEventFilter(this);
     run(follow());
+}
+
+bool HeadingReader::eventFilter(QObject *, QEvent *event)
+{
+    return QAccessible::isActive() && moveFocusByTab(event, item());
 }
 
 Task<> HeadingReader::follow()
@@ -32,7 +39,7 @@ Task<> HeadingReader::follow()
                 co_await seconds(interval);
             co_await seconds(wakingTime);
         }
-        if (!isAway && !UIDisabledManager::Instance().swallowsInput())
+        if (!isAway)
             tellPlace();
     }
 }
@@ -41,8 +48,15 @@ void HeadingReader::tellPlace()
 {
     QQuickWindow *window = world().root()->window();
     const OpenPopup *popup = OpenPopup::topmost();
-    if (std::exchange(m_popup, popup) != popup)
+    if (popup && !popup->isAtRest())
+        return;
+    if (const quint64 turn = popup ? popup->turn() : 0; std::exchange(m_popup, turn) != turn) {
         m_toldInPopup.clear();
+        if (popup && !SpokenPlace::isWithin(popup->item()))
+            SpokenPlace::moveTo(popup->item());
+    }
+    if (UIDisabledManager::Instance().swallowsInput())
+        return;
     QList<QObject *> headings;
     QObject *fresh = nullptr;
     for (const QAccessibleInterface *element : SpokenWords::introduction(window)) {
@@ -66,7 +80,7 @@ void HeadingReader::tellPlace()
 }
 
 // Not on the way back to a page, where the control that led away has the focus again, nor when a popup has opened,
-// which takes the focus and is read by that.
+// which is told as a whole.
 bool HeadingReader::isNews(const Told &now)
 {
     QList<Told> &all = m_popup ? m_toldInPopup : m_told;

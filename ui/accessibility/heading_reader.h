@@ -4,14 +4,15 @@
 
 #include <QPointer>
 
-// Takes the screen reader to the heading of every page and step that opens, also in a popup, and back to it when what
-// the reader was at has gone. Otherwise it would stay silent until the next Tab.
+// Takes the screen reader to every popup that opens, to the heading of every page and step, and back to it when what
+// the reader was at has gone. Otherwise it would stay silent until the next Tab, which this leads through the page.
 class HeadingReader : public Component {
     Q_OBJECT
     QML_ELEMENT
 
 protected:
     void start() override;
+    bool eventFilter(QObject *window, QEvent *event) override;
 
 private:
     struct Told {
@@ -26,5 +27,5 @@ private:
 
     QList<Told> m_told;
     QList<Told> m_toldInPopup;
-    const void *m_popup = nullptr;
+    quint64 m_popup = 0; // Its turn.
 };

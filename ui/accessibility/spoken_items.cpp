@@ -73,8 +73,16 @@ public:
         return all.contains(any) ? static_cast<const SpokenItem *>(any) : nullptr;
     }
 
-    // From now on the item's element. One with the same name in the same place would count as one of those before.
-    void renew() const { QAccessible::registerAccessibleInterface(new SpokenItem(m_item, qts(), (m_inset + 1) % 4)); }
+    // From now on the item's element. One with the same name in the same place would count as one of those before. Its
+    // parts follow, as a reader keeps in mind whose they are.
+    void renew() const
+    {
+        for (int index = 0, count = childCount(); index < count; ++index) {
+            if (const SpokenItem *part = from(child(index)))
+                part->renew();
+        }
+        QAccessible::registerAccessibleInterface(new SpokenItem(m_item, qts(), (m_inset + 1) % 4));
+    }
 
     QAccessible::State state() const override
     {
@@ -172,12 +180,21 @@ void follow(const QAccessibleEvent *focus)
     place = object ? object : qApp; // A part of a web page is no object.
 }
 
+// It takes the focus before it shows, when there is nothing to tell. HeadingReader takes the reader there in time.
+bool isOpeningPopup(QAccessibleEvent *event)
+{
+    const QAccessibleInterface *element = event->type() == QAccessible::Focus ? event->accessibleInterface() : nullptr;
+    return element && element->role() == QAccessible::Dialog && element->state().invisible;
+}
+
 // A reader works through all events in turn. A new page would send hundreds about items of which it hasn't heard yet.
 void passOn(QAccessibleEvent *event)
 {
     constexpr std::array changes{QAccessible::NameChanged, QAccessible::DescriptionChanged, QAccessible::ValueChanged,
                                  QAccessible::StateChanged, QAccessible::ObjectHide};
     if (newItems.contains(event->object()) && std::ranges::find(changes, event->type()) != changes.end())
+        return;
+    if (isOpeningPopup(event))
         return;
     const bool isNewChoice = isChoice(event);
     if (event->type() == QAccessible::Focus)
@@ -231,6 +248,12 @@ void SpokenPlace::moveTo(QObject *object)
 bool SpokenPlace::isAt(const QObject *object)
 {
     return object == place;
+}
+
+bool SpokenPlace::isWithin(const QQuickItem *item)
+{
+    auto *here = qobject_cast<QQuickItem *>(place);
+    return here && (here == item || item->isAncestorOf(here));
 }
 
 void SpokenPlace::tellAgain()

@@ -1,12 +1,14 @@
 #pragma once
 
 class QObject;
+class QQuickItem;
 
 // Where a screen reader is, as far as the app has told it.
 namespace SpokenPlace {
 
 void moveTo(QObject *object);
 bool isAt(const QObject *object);
+bool isWithin(const QQuickItem *item);
 void tellAgain();
 // What it was at has gone or is hidden.
 bool isLost();

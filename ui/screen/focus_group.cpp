@@ -2,7 +2,9 @@
 
 #include "engine/scene/foreign_item.h"
 #include "engine/scene/world.h"
+#include "ui/accessibility/spoken_items.h"
 
+#include <QAccessible>
 #include <QQuickWindow>
 
 namespace {
@@ -18,6 +20,31 @@ std::vector<std::pair<qreal, qsizetype>> drawingOrder(const QQuickItem *item)
     for (; item->parentItem(); item = item->parentItem())
         order.emplace(order.begin(), item->z(), item->parentItem()->childItems().indexOf(item));
     return order;
+}
+
+QList<QQuickItem *> tabStops(QQuickItem *root)
+{
+    QList<QQuickItem *> stops;
+    for (QQuickItem *part : SceneTree::all<QQuickItem>(root))
+        stops += qobject_cast<ForeignItem *>(part) ? part->childItems() : QList{part};
+    stops.removeIf([isHeard = QAccessible::isActive()](QQuickItem *stop) {
+        return !stop->activeFocusOnTab() || !stop->isVisible() || !(stop->isEnabled() || isHeard);
+    });
+    // Neighbours in one row go from left to right, however the scene lists them.
+    for (auto row = stops.begin(); row != stops.end();) {
+        const auto isElsewhere = [first = *row](QQuickItem *stop) {
+            return stop->parentItem() != first->parentItem() || stop->y() != first->y();
+        };
+        const auto end = std::find_if(row, stops.end(), isElsewhere);
+        std::stable_sort(row, end, [](QQuickItem *a, QQuickItem *b) { return a->x() < b->x(); });
+        row = end;
+    }
+    return stops;
+}
+
+bool isCurrent(const QQuickItem *stop)
+{
+    return stop->isEnabled() ? stop->hasActiveFocus() : SpokenPlace::isAt(stop);
 }
 
 } // namespace
@@ -67,12 +94,7 @@ void AccessibleUIGroupRoot::switched(bool on)
 
 bool AccessibleUIGroupRoot::eventFilter(QObject *, QEvent *event)
 {
-    if (event->type() != QEvent::KeyPress || !item()->isVisible())
-        return false;
-    const auto *key = static_cast<QKeyEvent *>(event);
-    if (key->key() != Qt::Key_Tab && key->key() != Qt::Key_Backtab)
-        return false;
-    return !covers(item()) && moveFocus(key->key() == Qt::Key_Tab && !key->modifiers().testFlag(Qt::ShiftModifier));
+    return item()->isVisible() && !covers(item()) && moveFocusByTab(event, item());
 }
 
 bool AccessibleUIGroupRoot::holds(const QQuickItem *other) const
@@ -80,38 +102,31 @@ bool AccessibleUIGroupRoot::holds(const QQuickItem *other) const
     return other == item() || item()->isAncestorOf(other);
 }
 
-QList<QQuickItem *> AccessibleUIGroupRoot::tabStops() const
-{
-    QList<QQuickItem *> stops;
-    for (QQuickItem *part : SceneTree::all<QQuickItem>(object()))
-        stops += qobject_cast<ForeignItem *>(part) ? part->childItems() : QList{part};
-    stops.removeIf(
-        [](QQuickItem *stop) { return !stop->activeFocusOnTab() || !stop->isVisible() || !stop->isEnabled(); });
-    // Neighbours in one row go from left to right, however the scene lists them.
-    for (auto row = stops.begin(); row != stops.end();) {
-        const auto isElsewhere = [first = *row](QQuickItem *stop) {
-            return stop->parentItem() != first->parentItem() || stop->y() != first->y();
-        };
-        const auto end = std::find_if(row, stops.end(), isElsewhere);
-        std::stable_sort(row, end, [](QQuickItem *a, QQuickItem *b) { return a->x() < b->x(); });
-        row = end;
-    }
-    return stops;
-}
-
 // False while the focus is in a web page, which has links and fields of its own to go through.
-bool AccessibleUIGroupRoot::moveFocus(bool forward)
+bool moveFocusByTab(const QEvent *event, QQuickItem *root)
 {
-    QList<QQuickItem *> stops = tabStops();
+    if (event->type() != QEvent::KeyPress)
+        return false;
+    const auto *key = static_cast<const QKeyEvent *>(event);
+    if (key->key() != Qt::Key_Tab && key->key() != Qt::Key_Backtab)
+        return false;
+    const bool isForward = key->key() == Qt::Key_Tab && !key->modifiers().testFlag(Qt::ShiftModifier);
+
+    QList<QQuickItem *> stops = tabStops(root);
     if (stops.isEmpty())
         return true;
-    if (!forward)
+    if (!isForward)
         std::reverse(stops.begin(), stops.end());
-    const auto current = std::find_if(stops.begin(), stops.end(), std::mem_fn(&QQuickItem::hasActiveFocus));
+    const auto current = std::ranges::find_if(stops, isCurrent);
     if (current != stops.end() && qobject_cast<ForeignItem *>((*current)->parentItem()))
         return false;
     QQuickItem *next = current == stops.end() || current + 1 == stops.end() ? stops.first() : *(current + 1);
-    next->forceActiveFocus(forward ? Qt::TabFocusReason : Qt::BacktabFocusReason);
+    if (next->isEnabled()) {
+        next->forceActiveFocus(isForward ? Qt::TabFocusReason : Qt::BacktabFocusReason);
+    } else {
+        root->forceActiveFocus(); // Or the other keys would still work the control before.
+        SpokenPlace::moveTo(next);
+    }
     return true;
 }
 

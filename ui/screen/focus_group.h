@@ -22,13 +22,15 @@ protected:
 
 private:
     bool holds(const QQuickItem *other) const;
-    QList<QQuickItem *> tabStops() const;
-    bool moveFocus(bool forward);
 
     QPointer<QQuickItem> m_focusBefore;
 };
 
 bool isDrawnOver(const QQuickItem *item, const QQuickItem *other);
+
+// If this is Tab, it leads to the next control at or below the root, round and round. Whoever listens to a screen
+// reader also comes to those that are disabled: he can't see that they are there.
+bool moveFocusByTab(const QEvent *event, QQuickItem *root);
 
 namespace Util::Utility {
 
