@@ -46,12 +46,19 @@ void PurchasePopupController::turnToCoinShop()
     restartSetup();
 }
 
-Task<> PurchasePopupController::goBackToFloor()
+bool PurchasePopupController::goBackToFloor()
 {
+    if (!m_floorBefore)
+        return false;
     m_opening = *std::exchange(m_floorBefore, std::nullopt);
     hasDepartButton = m_opening.enableDepartButton;
-    co_await Setup();
-    emit isBackOnFloor();
+    m_receiptOfNow.clear();
+    m_setup.stop();
+    m_setup = run([this]() -> Task<> {
+        co_await Setup();
+        emit isBackOnFloor();
+    });
+    return true;
 }
 
 void PurchasePopupController::Close()
@@ -71,11 +78,8 @@ void PurchasePopupController::Close()
 
 void PurchasePopupController::OnClickReturn()
 {
-    if (m_floorBefore) {
-        m_setup.stop();
-        m_setup = run(goBackToFloor());
+    if (goBackToFloor())
         return;
-    }
     reportTransition("PurchasePopupClosed/");
     Close();
 }

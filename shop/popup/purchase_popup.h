@@ -102,7 +102,8 @@ private:
 
     void restartSetup();
     Task<> Setup();
-    Task<> goBackToFloor();
+    // False when the coin shop was no detour.
+    bool goBackToFloor();
     void UpdatePulldownList();
     void reportTransition(const QString &event) const;
     Task<bool> UpdateCurrencyCoroutine();

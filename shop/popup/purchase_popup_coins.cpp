@@ -234,6 +234,6 @@ bool PurchasePopupController::isToBeTold(const Product &product, int code) const
 // An older order that can't be settled yet is no reason to keep the owner out of the shop.
 void PurchasePopupController::closeIfPaidHere(const Product &product)
 {
-    if (product.receipt == m_receiptOfNow)
+    if (product.receipt == m_receiptOfNow && !goBackToFloor())
         Close();
 }
