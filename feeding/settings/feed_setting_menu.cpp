@@ -67,11 +67,13 @@ Task<> FeedSettingMenuController::UpdateStatusCore(bool explainsFailure)
     statusAutoCharge = QString();
     if (!m_settings.robot)
         m_settings.robot = co_await FeedSettingPanel::fetchRobot(explainsFailure);
+    m_settings = m_settings.filled();
     const auto &robot = m_settings.robot;
     statusByTalk = statusOf(robot ? std::optional(robot->robot->settings->feedCommand->isEnabled == 1) : std::nullopt);
 
     if (!m_settings.user)
         m_settings.user = co_await FeedSettingPanel::fetchUser(explainsFailure && robot);
+    m_settings = m_settings.filled();
     const auto &user = m_settings.user;
     statusAutoCharge =
         statusOf(user ? std::optional(user->user->settings->feedAutoCharge->isEnabled == 1) : std::nullopt);

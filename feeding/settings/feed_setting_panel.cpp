@@ -16,14 +16,10 @@ constexpr int backKeyId = 1071007;
 template <class Request>
 Task<std::optional<typename Request::ResponseBody>> fetchSettings(Request request, bool explainsFailure)
 {
-    using Record = typename Request::ResponseBody;
     const ApiProc proc = co_await send(request);
     const auto status = proc->read<quorAPIResponse_PurchaseBase>();
-    if (const std::optional<Record> answer = proc->read<Record>()) {
-        Record filled;
-        filled.Init(answer, true);
-        co_return filled;
-    }
+    if (const auto answer = proc->read<typename Request::ResponseBody>())
+        co_return answer;
     // Only a refusal has a status block.
     if (explainsFailure && status && status->statusInfo)
         co_await PurchaseStaticMessageManager::Instance().CheckAndShowErrorPopup(*status);
@@ -32,7 +28,42 @@ Task<std::optional<typename Request::ResponseBody>> fetchSettings(Request reques
     co_return std::nullopt;
 }
 
+template <class Section> void leaveOutUntold(std::optional<Section> &edited, const std::optional<Section> &told)
+{
+    Section empty;
+    empty.Init({}, true);
+    if (!told && edited == empty)
+        edited.reset();
+}
+
 } // namespace
+
+FeedSettings FeedSettings::filled() const
+{
+    FeedSettings full = *this;
+    if (user)
+        full.user->Init(user, true);
+    if (robot)
+        full.robot->Init(robot, true);
+    return full;
+}
+
+FeedSettings FeedSettingPanel::toSend(FeedSettings edited) const
+{
+    using namespace ChargeSettings;
+    if (edited.user) {
+        const auto told = m_settingsAPI.user->user.value_or(User()).settings.value_or(UserChargeSetting());
+        leaveOutUntold(edited.user->user->settings->feedAutoCharge, told.feedAutoCharge);
+        leaveOutUntold(edited.user->user->settings->currencyAutoCharge, told.currencyAutoCharge);
+    }
+    if (edited.robot) {
+        const auto told = m_settingsAPI.robot->robot.value_or(Robot()).settings.value_or(RobotChargeSetting());
+        leaveOutUntold(edited.robot->robot->settings->autoFeeding, told.autoFeeding);
+        leaveOutUntold(edited.robot->robot->settings->feedCommand, told.feedCommand);
+        leaveOutUntold(edited.robot->robot->settings->stamp, told.stamp);
+    }
+    return edited;
+}
 
 Task<std::optional<ChargeSettings::UserBody>> FeedSettingPanel::fetchUser(bool explainsFailure)
 {
@@ -90,15 +121,17 @@ void FeedSettingPanel::Open()
 Task<> FeedSettingPanel::OpenCoroutine()
 {
     co_await page->Show();
+    std::optional<FeedSettings> loaded;
     {
         const LoadingGuard loading;
-        m_settingsPrev = co_await load();
+        loaded = co_await load();
     }
-    if (!m_settingsPrev) {
+    if (!loaded) {
         co_await CloseCoroutine();
         co_return;
     }
-    m_settingsCurrent = *m_settingsPrev;
+    m_settingsAPI = *loaded;
+    m_settingsPrev = m_settingsCurrent = loaded->filled();
     m_settingsCurrent.isShakeEnabled = m_settingsCurrent.isShakeEnabled && mayTurnOn();
     refresh();
 }
@@ -190,6 +223,7 @@ Task<> FeedSettingPanel::PutSettingsCoroutine()
     if (!co_await save(saved))
         co_return;
     report("Apply");
+    m_settingsAPI = toSend(saved);
     m_settingsPrev = saved;
     refresh();
 }

@@ -8,11 +8,14 @@
 
 #include <QImage>
 
-// All that the feeding settings hold. Each panel loads and saves one of the three, with nothing in it absent.
+// All that the feeding settings hold. Each panel loads and saves one of the three.
 struct FeedSettings {
     std::optional<ChargeSettings::UserBody> user;
     std::optional<ChargeSettings::RobotBody> robot;
     bool isShakeEnabled = false;
+
+    // With nothing absent in the records that there are.
+    FeedSettings filled() const;
 
     bool operator==(const FeedSettings &) const = default;
 };
@@ -35,7 +38,7 @@ public:
     Q_INVOKABLE QImage iconOf(const QString &name, int index) const;
     Q_INVOKABLE void OnClickApply();
 
-    // With nothing absent; none after a failure or a refusal.
+    // None after a failure or a refusal.
     static Task<std::optional<ChargeSettings::UserBody>> fetchUser(bool explainsFailure);
     static Task<std::optional<ChargeSettings::RobotBody>> fetchRobot(bool explainsFailure);
 
@@ -70,6 +73,8 @@ protected:
     virtual bool mayTurnOn() { return true; }
 
     static Task<bool> put(AnyRequest request);
+    // Without what the server didn't tell and the owner didn't choose: written, it would be empty from then on.
+    FeedSettings toSend(FeedSettings edited) const;
 
 private:
     Task<> OpenCoroutine();
@@ -81,6 +86,7 @@ private:
 
     const QString m_reportName;
     const bool m_asksBeforeDiscarding;
+    FeedSettings m_settingsAPI; // As the server has them.
     std::optional<FeedSettings> m_settingsPrev;
     FeedSettings m_settingsCurrent;
     std::optional<BackEntry> m_backEntry;

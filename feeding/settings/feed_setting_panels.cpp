@@ -81,7 +81,7 @@ QList<FeedSettingPanel::Field> FeedSettingAutoChargeController::describe(const F
 
 Task<bool> FeedSettingAutoChargeController::save(FeedSettings edited)
 {
-    if (!co_await put(quorAPIRequest_PurchasePutUsersChargeSettings(Shop::ownerId(), *edited.user)))
+    if (!co_await put(quorAPIRequest_PurchasePutUsersChargeSettings(Shop::ownerId(), *toSend(edited).user)))
         co_return false;
     const ChargeSettings::FeedAutoCharge &food = foodCharge(edited);
     ActionLogController::Instance().SendAction_FeedAutoChargeSetting(Shop::ownerId(), food.isEnabled == 1,
@@ -124,24 +124,22 @@ QList<FeedSettingPanel::Field> FeedSettingAutoEatController::describe(const Feed
 
 Task<bool> FeedSettingAutoEatController::save(FeedSettings edited)
 {
-    return put(quorAPIRequest_PurchasePutRobotsChargeSettings(Shop::ownerId(), app().cdid(), *edited.robot));
+    return put(quorAPIRequest_PurchasePutRobotsChargeSettings(Shop::ownerId(), app().cdid(), *toSend(edited).robot));
 }
 
 Task<std::optional<FeedSettings>> FeedSettingByTalkController::load()
 {
     if (!isHistoryLoading)
         run(GetHistoriesCoroutine());
-    FeedSettings settings{.robot = co_await fetchRobot(true)};
-    if (!settings.robot)
+    const auto robot = co_await fetchRobot(true);
+    if (!robot)
         co_return std::nullopt;
-    // Each of the three commands gives the basic food, so there is nothing to choose.
-    command(settings).cmd1ItemId = command(settings).cmd2ItemId = command(settings).cmd3ItemId = ITEM_ID_KARIKARI;
     co_await screen->belongings->UpdateUserItemCoroutine({});
     if (const auto kibble = screen->belongings->find(ITEM_ID_KARIKARI)) {
         foodName = FeedUtility::nameInOneLine(kibble->name);
         foodIcon = FeedUtility::GetItemIcon(screen->catalogue->FeedDataList, ITEM_ID_KARIKARI, true, true);
     }
-    co_return settings;
+    co_return FeedSettings{.robot = robot};
 }
 
 QList<FeedSettingPanel::Field> FeedSettingByTalkController::describe(const FeedSettings &edited) const
@@ -155,7 +153,10 @@ QList<FeedSettingPanel::Field> FeedSettingByTalkController::describe(const FeedS
 
 Task<bool> FeedSettingByTalkController::save(FeedSettings edited)
 {
-    if (!co_await put(quorAPIRequest_PurchasePutRobotsChargeSettings(Shop::ownerId(), app().cdid(), *edited.robot)))
+    // Each of the three commands gives the basic food, so there is nothing to choose.
+    command(edited).cmd1ItemId = command(edited).cmd2ItemId = command(edited).cmd3ItemId = ITEM_ID_KARIKARI;
+    const auto record = *toSend(edited).robot;
+    if (!co_await put(quorAPIRequest_PurchasePutRobotsChargeSettings(Shop::ownerId(), app().cdid(), record)))
         co_return false;
     ActionLogController::Instance().SendAction_FeedByTalkSetting(app().cdid(), command(edited).isEnabled == 1,
                                                                  *command(edited).feedCountLimitOfDay);

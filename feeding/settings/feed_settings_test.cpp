@@ -129,4 +129,25 @@ TEST_F(FeedingSettings, ASaveKeepsWhatThePanelDoesntShowAndARefusalSavesNothing)
     EXPECT_FALSE(item("shake")->property("checked").toBool());
 }
 
+TEST_F(FeedingSettings, ASaveLeavesOutWhatTheServerDidNotTell)
+{
+    const Object told{{"autoFeeding", QJsonValue()}, {"feedCommand", Object{{"isEnabled", 0}}}};
+    cloud.switches.answer("GET /robots/{cdid}/chargeSettings", Response(Object{{"robot", Object{{"settings", told}}}}));
+    const auto saved = [this] { return cloud.requests("PUT /chargeSettings").last().json["robot"]["settings"]; };
+    choose("VoiceRow");
+    tap("voice");
+    choose("VoicePanel/ApplyButton");
+    EXPECT_EQ(saved()["feedCommand"]["isEnabled"], 1);
+    EXPECT_TRUE(saved()["autoFeeding"].isUndefined());
+    leave();
+
+    // What the owner has chosen since can also be taken back.
+    choose("MealsRow");
+    for (const QString food : {"mivocrisp", "なし"}) {
+        pickFrom("lunch", food);
+        choose("MealsPanel/ApplyButton");
+        EXPECT_EQ(saved()["autoFeeding"]["lunchItemId"], food == "なし" ? QString("") : crunchies);
+    }
+}
+
 } // namespace
