@@ -3,10 +3,12 @@
 #include "contents/cache/desired_contents.h"
 #include "core/prefs/player_pref_manager.h"
 #include "core/state/global_params.h"
+#include "core/texts/text_manager.h"
 #include "server/behaviours/shared_behavior_util.h"
 #include "server/legacy/quor_processor.h"
 #include "ui/guidance/guidance_popups.h"
 #include "ui/loading/loading_icon.h"
+#include "ui/popups/message_popup.h"
 #include "ui/sound/sound_manager.h"
 
 void TrickActions::BehaviorDetail_btn_Forget_Popup()
@@ -92,12 +94,17 @@ Task<std::optional<QList<get_users_robots_Data_response>>> TrickActions::GetUser
 
 Task<> TrickActions::BehaviorDetail_btn_Run(Trick trick)
 {
-    const LoadingGuard loading;
     const LegacyArguments message{
         .cdid = GlobalParams::GetInstance().cdid(),
         .devices_message_msg = "/zr/application/package/nominated",
         .devices_message_attr = DesiredContents::bodyOf({{"appId", trick->appId}, {"behaviorId", trick->behaviorId}})};
-    co_await quorProcessor::GetInstance().call(quorProcessor::post_devices_message, message);
+    std::optional<LoadingGuard> loading(std::in_place);
+    const LegacyResult result =
+        co_await quorProcessor::GetInstance().call(quorProcessor::post_devices_message, message);
+    loading.reset();
+    // The robot may be in another room, and says nothing of its own.
+    if (result.isAnswered())
+        MessagePopupManager::Instance().TellDone(textOf(eStringID::QUOR_STR_GUD_ACT_GET_GET_CHECK));
 }
 
 #include "moc_trick_actions.cpp"

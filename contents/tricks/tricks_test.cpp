@@ -93,6 +93,7 @@ TEST_F(Tricks, TheRobotLearnsPerformsAndForgets)
     choose("Teach mivo");
     EXPECT_EQ(*page().offer, TrickPage::ForgetOrTry);
     choose("Try trick");
+    EXPECT_TRUE(isOnScreen("You asked mivo for this trick."));
     EXPECT_EQ(cloud.requests("POST /message").last().json["attr"],
               R"({"appId": "snow-waltz","behaviorId": "snow-waltz"})");
 
