@@ -5,7 +5,6 @@
 #include "engine/scene/world.h"
 #include "ui/navigation/screens.h"
 
-#include <QCommandLineParser>
 #include <QMetaEnum>
 #include <QQuickWindow>
 
@@ -41,30 +40,17 @@ int screenOf(const QString &nameOrId)
 
 } // namespace
 
-void applyDeveloperSwitches(QQuickWindow &window)
+void DeveloperSwitches::apply(QQuickWindow &window)
 {
-    const QCommandLineOption screen("screen", "Starts signed in on this screen, such as Feeding or 1071.", "screen");
-    const QCommandLineOption language("language", "Starts as on a phone that is set to en or ja.", "language");
-    const QCommandLineOption scene("scene", "Starts with this scene instead of the boot screen.", "name");
-    const QCommandLineOption walk("walk", "Opens every screen in turn, and fails on one that is broken.");
-    const QCommandLineOption shots("shots", "Saves a screenshot of every scene in this folder.", "folder");
-    const QCommandLineOption until("until", "Quits once this scene has settled.", "name");
-    QCommandLineParser switches;
-    switches.addHelpOption();
-    switches.addOptions({screen, language, scene, walk, shots, until});
-    switches.addPositionalArgument("link", "Opens the app as if this link had been tapped on the phone.", "[link]");
-    switches.process(*qApp);
-
-    if (switches.isSet(language))
-        QLocale::setDefault(QLocale(switches.value(language)));
+    parse(QCoreApplication::arguments());
     using enum quor00_TextManager::eLanguage; // The boot scene, which chooses it, may be skipped.
     quor00_TextManager::setSystemLanguage(phone().locale().language() == QLocale::Japanese ? Japanese : English);
-    if (switches.isSet(scene))
-        world().loadScene(switches.value(scene));
-    if (switches.isSet(screen))
-        Guide::Instance().run(openSignedIn(screenOf(switches.value(screen))));
-    if (switches.isSet(walk))
-        Guide::Instance().run(walkAllScreens(&window, switches.value(shots)));
-    else if (switches.isSet(shots) || switches.isSet(until))
-        Photographer::Instance().watch(window, switches.value(shots), switches.value(until));
+    if (isSet(scene))
+        world().loadScene(value(scene));
+    if (isSet(screen))
+        Guide::Instance().run(openSignedIn(screenOf(value(screen))));
+    if (isSet(walk))
+        Guide::Instance().run(walkAllScreens(&window, value(shots)));
+    else if (isSet(shots) || isSet(until))
+        Photographer::Instance().watch(window, value(shots), value(until));
 }

@@ -41,7 +41,7 @@ int runApp(QQuickWindow &window, QQuickItem *greeting, SingleInstance &instance)
     world.loadScene("1000_bootup");
     followOpenings(window, world, instance);
     if (isDeveloperBuild)
-        applyDeveloperSwitches(window);
+        DeveloperSwitches().apply(window);
 
     world.step(0); // Makes the first scene.
     delete greeting;

@@ -3,6 +3,7 @@
 #include "engine/support/config.h"
 #include "engine/support/log.h"
 #include "standin/cloud.h"
+#include "standin/services/owner_robots.h"
 
 #include <QCryptographicHash>
 #include <QElapsedTimer>
@@ -32,10 +33,14 @@ public:
 
         QFile saved(m_file);
         const QJsonValue remembered = saved.open(QIODevice::ReadOnly) ? fromText(saved.readAll()) : QJsonValue();
-        if (remembered["seed"] == m_seed)
+        if (remembered["seed"] == m_seed) {
             cloud.data().set(remembered["data"]);
-        else
-            cloud.load(dataSets);
+            return;
+        }
+        cloud.load(dataSets);
+        // The first sign-in would tell, but a developer may skip it.
+        if (QLocale().language() == QLocale::Japanese)
+            speakJapaneseAtHome(cloud);
     }
 
     void save()

@@ -1,5 +1,6 @@
 // As on a phone, the greeting comes first. The app and all that it links, from 3D to video, load while it shows.
 
+#include "app/developer_switches.h"
 #include "app/launcher/accessible_types.h"
 #include "app/launcher/greeting.h"
 #include "app/launcher/reader_watch.h"
@@ -7,6 +8,7 @@
 #include "app/quit_once_drawn.h"
 #include "app/run_app.h"
 #include "engine/scene/stage.h"
+#include "engine/support/build.h"
 #include "engine/support/process.h"
 #include "engine/support/resources.h"
 
@@ -37,6 +39,8 @@ int main(int argc, char **argv)
 {
     prepareProcess();
     const QGuiApplication app(argc, argv);
+    if (isDeveloperBuild)
+        DeveloperSwitches().begin();
     SingleInstance instance;
     if (!instance.begin(app.arguments().filter("://").value(0)))
         return EXIT_SUCCESS;

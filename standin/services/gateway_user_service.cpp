@@ -73,20 +73,11 @@ bool isJapanese(const Call &call)
            });
 }
 
-// The robot that lives with a new owner has learned his language.
-void speakAtHome(const Call &call)
-{
-    for (const Data &robot : call.data("robots").children()) {
-        if (isJapanese(call))
-            robot.at("setting/general").merge(robot["inJapan"].object());
-    }
-}
-
 Response writeSettings(const Call &call)
 {
     const Data settings = call.owner()["settings"];
-    if (!settings.exists())
-        speakAtHome(call);
+    if (!settings.exists() && isJapanese(call))
+        speakJapaneseAtHome(call.cloud);
     settings.merge(call.json.toObject());
     if (const QString name = call["name"].toString(); !name.isEmpty())
         signAnew(call, name);

@@ -37,4 +37,10 @@ Registration registerRobot(Cloud &cloud, QString productKey)
     return {200, robot->key()};
 }
 
+void speakJapaneseAtHome(Cloud &cloud)
+{
+    for (const Data &robot : cloud.data("robots").children())
+        robot.at("setting/general").merge(robot["inJapan"].object());
+}
+
 } // namespace standin

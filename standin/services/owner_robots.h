@@ -16,4 +16,7 @@ struct Registration {
 };
 Registration registerRobot(Cloud &cloud, QString productKey);
 
+// The robot that lives with a new owner in Japan has learned his language.
+void speakJapaneseAtHome(Cloud &cloud);
+
 } // namespace standin
