@@ -138,7 +138,7 @@ Task<> Screen::startReading()
 
     isViewOpen = true;
     Util::CameraUtility::BackupAndSetupCameraInitResolutionMode(Util::CameraUtility::ResolutionMode::FullHD);
-    run(devCam->open());
+    run(showCameraPicture());
     run(followBrain());
 
     const auto &[appId, behaviourId] = m_book.robotBehaviours.first();
@@ -147,6 +147,13 @@ Task<> Screen::startReading()
     loading.reset();
     if (!proc->IsSuccess())
         co_await quorAPIController::ProcGeneralErrorDialog(proc);
+}
+
+// The book can be followed before the plain backdrop, too.
+Task<> Screen::showCameraPicture()
+{
+    if (!co_await devCam->open())
+        co_await SimplePopupSquareManager::Instance().Tell({.desc = textOf(QUOR_STR_RESERVED_1854)});
 }
 
 Task<> Screen::followBrain()

@@ -37,6 +37,7 @@ private:
     Task<bool> load(QString bookId);
     Task<> startReading();
     Task<> savePicture();
+    Task<> showCameraPicture();
     Task<> followBrain();
     void takeBrain(const QString &memoryText);
 

@@ -65,6 +65,16 @@ TEST_F(PictureBook, SaysThatAPictureCouldNotBeKept)
     EXPECT_TRUE(sees(QUOR_STR_ERR_PHOTO_SAVE_LOW_FREESPACE));
 }
 
+TEST_F(PictureBook, IsReadWithoutACameraToo)
+{
+    shared<FakeCamera>().sees = {};
+    follow("moon");
+    choose(QUOR_STR_BTN_GENERAL_OK);
+    ASSERT_TRUE(sees(QUOR_STR_RESERVED_1854));
+    choose(QUOR_STR_BTN_GENERAL_OK);
+    EXPECT_TRUE(waitFor([] { return world().find("Moon"); }));
+}
+
 TEST_F(PictureBook, CarriesDropsAndForgetsObjectsFromStepToStep)
 {
     signInOwner();

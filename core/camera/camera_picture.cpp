@@ -41,6 +41,7 @@ CameraPicture::CameraPicture(QQuickItem *parent) : QQuickItem(parent)
 Task<bool> CameraPicture::open()
 {
     close();
+    m_hasFailed = false;
     CameraRest::Instance();
     m_feed = shared<Cameras>().open(linesOf(Util::CameraUtility::cameraInitResolutionMode()));
     const QPointer feed = m_feed.get();
@@ -48,7 +49,10 @@ Task<bool> CameraPicture::open()
         if (std::exchange(m_picture, picture).cacheKey() != picture.cacheKey())
             update();
     });
-    if (!co_await until([&] { return !feed || !m_picture.isNull(); }, patience))
+    connect(feed, &CameraFeed::failed, this, [this] { m_hasFailed = true; });
+    if (!co_await until([&] { return !feed || m_hasFailed || !m_picture.isNull(); }, patience))
+        m_hasFailed = true;
+    if (m_hasFailed)
         close();
     co_return !feed.isNull();
 }
@@ -70,7 +74,9 @@ Task<QString> CameraPicture::scan()
 {
     const QPointer feed = m_feed.get();
     for (qint64 tried = 0;;) {
-        co_await until([&] { return !feed || m_picture.cacheKey() != tried; });
+        co_await until([&] { return !feed || m_hasFailed || m_picture.cacheKey() != tried; });
+        if (m_hasFailed)
+            close();
         if (!feed)
             co_return {};
         tried = m_picture.cacheKey();

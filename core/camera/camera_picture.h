@@ -19,11 +19,13 @@ public:
 
     explicit CameraPicture(QQuickItem *parent = nullptr);
 
-    // In the resolution that Util::CameraUtility holds. False, and closed again, when no picture has come in time.
+    // In the resolution that Util::CameraUtility holds. False when it has been closed, also for want of a picture.
     Task<bool> open();
     void close();
     void pause(bool isPaused) const;
     bool isOpen() const { return m_feed != nullptr; }
+    // Whether the camera itself has ended it.
+    bool hasFailed() const { return m_hasFailed; }
     // The latest, whole. Null while there is none.
     QImage picture() const { return m_picture; }
 
@@ -36,4 +38,5 @@ protected:
 private:
     std::unique_ptr<CameraFeed> m_feed;
     QImage m_picture;
+    bool m_hasFailed = false;
 };

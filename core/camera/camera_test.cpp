@@ -43,6 +43,23 @@ TEST_F(Camera, GivesUpWithoutAPicture)
     EXPECT_TRUE(await(camera().scan()).isNull());
 }
 
+TEST_F(Camera, EndsAtOnceWhenItFailsAndTellsThatFromBeingClosed)
+{
+    const auto opening = tasks().run(camera().open());
+    emit shared<FakeCamera>().feed->failed();
+    step();
+    EXPECT_FALSE(opening.isRunning());
+    EXPECT_TRUE(camera().hasFailed() && !camera().isOpen());
+
+    for (const bool fails : {true, false}) {
+        ASSERT_TRUE(await(camera().open()));
+        const auto scan = tasks().run(camera().scan());
+        fails ? emit shared<FakeCamera>().feed->failed() : camera().close();
+        EXPECT_TRUE(runUntil([&] { return !scan.isRunning(); }, 5));
+        EXPECT_EQ(camera().hasFailed(), fails);
+    }
+}
+
 TEST_F(Camera, RestsInTheBackground)
 {
     ASSERT_TRUE(await(camera().open()));

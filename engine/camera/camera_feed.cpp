@@ -31,6 +31,8 @@ public:
             see(still);
         else if (!file.isEmpty())
             play(file);
+        else
+            emit failed();
     }
 
 private:
@@ -80,6 +82,7 @@ private:
         auto *session = new QMediaCaptureSession(this);
         session->setCamera(camera);
         session->setVideoSink(newSink());
+        connect(camera, &QCamera::errorOccurred, this, &CameraFeed::failed);
         camera->start();
         connect(this, &CameraFeed::paused, camera, [=](bool isPaused) { camera->setActive(!isPaused); });
     }
@@ -89,6 +92,7 @@ private:
         auto *player = new QMediaPlayer(this);
         player->setVideoSink(newSink());
         player->setLoops(QMediaPlayer::Infinite);
+        connect(player, &QMediaPlayer::errorOccurred, this, &CameraFeed::failed);
         player->setSource(QUrl::fromLocalFile(QFileInfo(file).absoluteFilePath()));
         player->play();
         connect(this, &CameraFeed::paused, player, [=](bool isPaused) { isPaused ? player->pause() : player->play(); });
@@ -114,6 +118,7 @@ std::unique_ptr<CameraFeed> Cameras::open(int lines)
     auto *capture = new Capture;
     capture->moveToThread(&m_thread);
     QObject::connect(capture, &CameraFeed::pictureCame, feed.get(), &CameraFeed::pictureCame);
+    QObject::connect(capture, &CameraFeed::failed, feed.get(), &CameraFeed::failed);
     QObject::connect(feed.get(), &CameraFeed::paused, capture, &CameraFeed::paused);
     QObject::connect(feed.get(), &QObject::destroyed, capture, &QObject::deleteLater, Qt::DirectConnection);
     m_thread.start();

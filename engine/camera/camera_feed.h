@@ -12,6 +12,7 @@ class CameraFeed : public QObject {
 
 signals:
     void pictureCame(const QImage &picture);
+    void failed();              // No more pictures will come.
     void paused(bool isPaused); // Emit it to turn the camera off for a while.
 };
 

@@ -70,9 +70,11 @@ void SimpleArViewController::close()
 // Without a camera the food stands before the plain backdrop, which then needs the hint all the more.
 Task<> SimpleArViewController::showCameraPicture()
 {
-    co_await cameraPicture->open();
+    const bool hasPicture = co_await cameraPicture->open();
     if (!m_placed && m_food.make)
         hint = quor00_TextManager::GetLocalizeText(m_food.hintToPlace);
+    if (!hasPicture)
+        co_await tell(eStringID::QUOR_STR_RESERVED_1854);
 }
 
 Task<> SimpleArViewController::explainHandling()

@@ -188,6 +188,8 @@ TEST_F(FoodCollection, TheRoomNeedsThePermissionButNoPicture)
         advance(pause);
     }
     EXPECT_EQ(fakePhone.asked.shutterSounds, 2);
+    ASSERT_TRUE(acknowledge(QUOR_STR_RESERVED_1854));
+    EXPECT_TRUE(screen().IsARModeActive());
 }
 
 } // namespace

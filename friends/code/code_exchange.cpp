@@ -29,12 +29,40 @@ Task<std::optional<QStringList>> GetFriendCdids()
 
 } // namespace
 
-void FriendCodeExchange::OnClick_ShowDisplayQRCode()
+Task<> FriendCodeExchange::ShowDisplayQRCodeCoroutine()
 {
+    if (FriendCaches::get().m_qrCodeKeyCache.key.isEmpty() && !co_await readOrMakeKey())
+        co_return;
     m_DisplayQRCodeText = textOf(QUOR_STR_GUD_MY_QRCODE_INTRO_01)
                               .replace("[MIVO_NAME]", GlobalParams::GetInstance().GetCurrentRobotInfo().name);
     RefreshQRCodeController();
-    m_DisplayQRCodeCanvas->Show([this] { run(HideDisplayQRCodeCoroutine()); });
+    co_await m_DisplayQRCodeCanvas->Show([this] { run(HideDisplayQRCodeCoroutine()); });
+}
+
+// A robot has no key until somebody has made one.
+Task<bool> FriendCodeExchange::readOrMakeKey()
+{
+    const auto data = co_await RequestFriendQueryCoroutine(quorAPIRequest_AppSyncFriendQueryRobotQRCodeKey(ownCdid()),
+                                                           {.permit404 = true});
+    if (!data)
+        co_return false;
+    FriendCaches::get().m_qrCodeKeyCache = bodyOf(data->robotQRCodeKey);
+    co_return !FriendCaches::get().m_qrCodeKeyCache.key.isEmpty() || co_await makeKey();
+}
+
+// False once the owner has been told why.
+Task<bool> FriendCodeExchange::makeKey()
+{
+    const auto data =
+        co_await RequestFriendMutationCoroutine(quorAPIRequest_AppSyncFriendMutationUpdateRobotQRCodeKey(ownCdid()));
+    if (!data)
+        co_return false;
+    const auto key = bodyOf(data->updateRobotQRCodeKey);
+    if (key.key.isEmpty())
+        co_await tellOfUselessAnswer();
+    else
+        FriendCaches::get().m_qrCodeKeyCache = key;
+    co_return !key.key.isEmpty();
 }
 
 void FriendCodeExchange::RefreshQRCodeController()
@@ -50,17 +78,10 @@ Task<> FriendCodeExchange::RequestUpdateQRCodeCoroutine()
     OpenQuestion confirmation(m_UpdateQRCodeConfirmPopup, BackKeyId_Popup3);
     while (co_await confirmation.answer()) {
         reportView("FriendSceneAddDisplayQRCodeUpdate");
-        const auto data = co_await RequestFriendMutationCoroutine(
-            quorAPIRequest_AppSyncFriendMutationUpdateRobotQRCodeKey(ownCdid()));
-        if (!data) {
+        if (!co_await makeKey()) {
             co_await rereadKey();
             continue;
         }
-        if (bodyOf(data->updateRobotQRCodeKey).key.isEmpty()) {
-            co_await tellOfUselessAnswer();
-            continue;
-        }
-        FriendCaches::get().m_qrCodeKeyCache = bodyOf(data->updateRobotQRCodeKey);
         RefreshQRCodeController();
         confirmation.closeAtOnce();
         co_return MessagePopupManager::Instance().TellDone(textOf(QUOR_STR_GUD_MY_QRCODE_FINISH));
@@ -120,14 +141,17 @@ Task<> FriendCodeExchange::ShowScanQRCodeCoroutine()
     co_await m_ScanQRCodeCanvas->Hide();
     if (!text.isNull())
         co_await ConfirmAddFriendCoroutine(text);
+    else if (camera->hasFailed())
+        co_await Shop::tellError(QUOR_STR_RESERVED_1854);
 }
 
 Task<bool> FriendCodeExchange::openCamera()
 {
     const LoadingGuard loading;
-    if (co_await Util::PermissionUtility::CheckCameraPermission() && co_await camera->open())
+    const bool isPermitted = co_await Util::PermissionUtility::CheckCameraPermission();
+    if (isPermitted && co_await camera->open())
         co_return true;
-    co_await Shop::tellError(QUOR_STR_ERR_REGST_AND_PERMISSION_CAMERA);
+    co_await Shop::tellError(isPermitted ? QUOR_STR_RESERVED_1854 : QUOR_STR_ERR_REGST_AND_PERMISSION_CAMERA);
     co_return false;
 }
 

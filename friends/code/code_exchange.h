@@ -23,13 +23,16 @@ class FriendCodeExchange : public Component {
     VIEW_STATE(QString, m_AddFriendConfirmText, {})
 
 public:
-    Q_INVOKABLE void OnClick_ShowDisplayQRCode();
+    Q_INVOKABLE void OnClick_ShowDisplayQRCode() { run(ShowDisplayQRCodeCoroutine()); }
     Q_INVOKABLE void OnClick_UpdateQRCode() { run(RequestUpdateQRCodeCoroutine()); }
     Q_INVOKABLE void OnClick_ShowScanQRCode() { run(ShowScanQRCodeCoroutine()); }
 
 private:
     using Profile = AppSync::Friend::RobotFriendProfile;
 
+    Task<> ShowDisplayQRCodeCoroutine();
+    Task<bool> readOrMakeKey();
+    Task<bool> makeKey();
     void RefreshQRCodeController();
     Task<> RequestUpdateQRCodeCoroutine();
     Task<> rereadKey();

@@ -14,26 +14,11 @@ using namespace quor_1072_friend_SM;
 
 namespace {
 
-// A robot has no key until somebody has made one.
-Task<std::optional<RobotQRCodeKey>> keyFrom(ApiProc query, QString cdid)
+// Empty while it isn't known. Only the own QR code needs it, and then asks again.
+RobotQRCodeKey keyIn(const ApiProc &query)
 {
-    co_await query->WaitUntilDone();
-    const auto data = dataOf(query, true);
-    if (!data) {
-        co_await ErrorCheckFriendCoroutine(query);
-        co_return std::nullopt;
-    }
-    if (const RobotQRCodeKey known = bodyOf(data->robotQRCodeKey); !known.key.isEmpty())
-        co_return known;
-    const auto made =
-        co_await RequestFriendMutationCoroutine(quorAPIRequest_AppSyncFriendMutationUpdateRobotQRCodeKey(cdid), false);
-    if (!made)
-        co_return std::nullopt;
-    const RobotQRCodeKey key = bodyOf(made->updateRobotQRCodeKey);
-    if (!key.key.isEmpty())
-        co_return key;
-    co_await tellOfUselessAnswer();
-    co_return std::nullopt;
+    const auto data = dataOf(query);
+    return data ? bodyOf(data->robotQRCodeKey) : RobotQRCodeKey();
 }
 
 Task<bool> awaitTimeZone()
@@ -63,14 +48,13 @@ Task<bool> fetchFriendsScreen(FriendLists *lists)
         api.Request(Util::APIUtility::AppSyncWrapper::new_quorAPIRequest_AppSyncFriendQueryHomeAreaAndRegion());
     const ApiProc link = api.Request(quorAPIRequest_AppSyncFriendQueryRobotLinkageSetting(cdid));
     const ApiProc tutorial = api.Request(quorAPIRequest_AppSyncFriendQueryTutorialStatus(cdid));
-    const ApiProc keyQuery = api.Request(quorAPIRequest_AppSyncFriendQueryRobotQRCodeKey(cdid));
+    const ApiProc key = api.Request(quorAPIRequest_AppSyncFriendQueryRobotQRCodeKey(cdid));
     RobotTimezoneManager::Instance().RequestAndSetup(cdid);
 
     const auto own = co_await LoadIconCoroutine(robot, true);
     if (!own)
         co_return false;
-    const auto key = co_await keyFrom(keyQuery, cdid);
-    if (!key || !co_await awaitArrival({normal, hidden, items, uses, areas, link, tutorial})
+    if (!co_await awaitArrival({normal, hidden, items, uses, areas, link, tutorial})
         || !co_await checkFriendAnswers({normal, hidden}))
         co_return false;
     const auto all = co_await Shop::readOrExplain<quorAPIResponse_PurchaseGetUsersItems>(items);
@@ -89,7 +73,7 @@ Task<bool> fetchFriendsScreen(FriendLists *lists)
         .tutorialStatusCache = bodyOf(dataOf(tutorial)->tutorialStatus).tutorialStatus,
         .allAccessoryResponseCache = *all,
         .myAccessoryResponseCache = *worn,
-        .m_qrCodeKeyCache = *key,
+        .m_qrCodeKeyCache = keyIn(key),
     };
     lists->showFirstPages(*dataOf(normal), *dataOf(hidden));
     co_return true;

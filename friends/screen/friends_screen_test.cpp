@@ -84,16 +84,14 @@ TEST_F(Friends, WhicheverRequestOfTheSetUpFailsTheOwnerIsToldAndLedBack)
 {
     // The areas come first: once they have arrived, they aren't asked for again.
     const std::pair<const char *, bool> requests[] = {
-        {"homeAreaAndRegion", true},    {"robotProfile", true},       {"robotQRCodeKey", true},
-        {"updateRobotQRCodeKey", true}, {"robotFriends", true},       {"tutorialStatus", true},
-        {"robotLinkageSetting", true},  {"GET /userItemList", false}, {"GET /items", false},
+        {"homeAreaAndRegion", true},   {"robotProfile", true},       {"robotFriends", true}, {"tutorialStatus", true},
+        {"robotLinkageSetting", true}, {"GET /userItemList", false}, {"GET /items", false},
     };
     app().HashAdd(GlobalParams::HASHKEY_FRIEND_UI_FRIEND_PROFILE_DIRECT, "friend-2");
     bool refuses = true;
     for (const auto &[request, isOfTheFriendService] : requests) {
         SCOPED_TRACE(request);
         cloud.switches.clear();
-        cloud.robot().data("qrKey").remove();
         if (refuses = !refuses; refuses && isOfTheFriendService)
             refuse(request, "ZRCF-E50001");
         else

@@ -37,7 +37,7 @@ TEST_F(NewFriends, AScannedCodeMakesAFriendAndAnyOtherTextIsExplained)
 
     shared<FakeCamera>().sees = {};
     choose("ScanRow");
-    dismiss(QUOR_STR_ERR_REGST_AND_PERMISSION_CAMERA);
+    dismiss(QUOR_STR_RESERVED_1854);
     EXPECT_FALSE(shared<FakeCamera>().isOpen() || Util::Utility::IsShowLoadingIcon()) << "it gave no picture";
 
     scan(standin::friendCodeOf(cloud.data("neighbours/friend-4")));
@@ -48,6 +48,23 @@ TEST_F(NewFriends, AScannedCodeMakesAFriendAndAnyOtherTextIsExplained)
     choose("AddFriend/FriendProfilePopup/YesButton");
     choose("Souvenir/YesButton");
     EXPECT_TRUE(shownFriends().contains("Kinako"));
+}
+
+TEST_F(NewFriends, AScannerWithoutAPermissionOrACameraSaysWhich)
+{
+    open();
+    choose("AddFriendButton");
+    fakePhone.state.missingPermissions = {"android.permission.CAMERA"};
+    tap("ScanRow");
+    advance(1);
+    fakePhone.answerPermission(false);
+    dismiss(QUOR_STR_ERR_REGST_AND_PERMISSION_CAMERA);
+
+    fakePhone.state.missingPermissions.clear();
+    choose("ScanRow");
+    emit shared<FakeCamera>().feed->failed();
+    dismiss(QUOR_STR_RESERVED_1854);
+    look("no_camera");
 }
 
 TEST_F(NewFriends, TwoOwnersWhoScanEachOtherAtOnceSeeTheFriendshipInTheirLists)
@@ -122,24 +139,23 @@ TEST_F(NewFriends, ACodeThatIsDrawnAgainForgetsWhoWasKnownAtTheLastOne)
 TEST_F(NewFriends, AnAnswerWithoutItsKeyOrProfileIsNoSuccess)
 {
     const Object empty{{"data", Object()}};
-    cloud.switches.answer("robotQRCodeKey", empty, 1);
     open();
     const Object nobody{{"robotFriendProfile", Object{{"body", Object()}}}};
     cloud.switches.answer("robotFriendProfile$", Object{{"data", nobody}}, 1);
     chooseText("Yuzu");
-    dismiss(QUOR_STR_ERR_GENERAL_UNKNOWN_ERR);
+    dismiss(QUOR_STR_ERR_GENERAL_CLOUD_ERR);
 
     choose("AddFriendButton");
     cloud.switches.answer("robotProfileByQRCode", empty);
     scan(standin::friendCodeOf(cloud.data("neighbours/friend-4")));
-    dismiss(QUOR_STR_ERR_GENERAL_UNKNOWN_ERR);
+    dismiss(QUOR_STR_ERR_GENERAL_CLOUD_ERR);
 
     choose("ShowCodeRow");
     const QString key = ownCode().value().key;
     cloud.switches.answer("updateRobotQRCodeKey", empty);
     choose("RenewButton");
     choose("RenewConfirmation/YesButton");
-    dismiss(QUOR_STR_ERR_GENERAL_UNKNOWN_ERR);
+    dismiss(QUOR_STR_ERR_GENERAL_CLOUD_ERR);
     EXPECT_EQ(ownCode().value().key, key);
 
     cloud.switches.clear();
@@ -151,16 +167,35 @@ TEST_F(NewFriends, AnAnswerWithoutItsKeyOrProfileIsNoSuccess)
     EXPECT_EQ(ownCode().value().key, cloud.robot().data("qrKey/key").text());
 }
 
-TEST_F(NewFriends, AScreenWithoutAKeyOrAProfileOfItsOwnIsntOpened)
+TEST_F(NewFriends, AScreenWithoutAProfileOfItsOwnIsntOpened)
+{
+    cloud.switches.answer("robotProfile", Object{{"data", Object()}}, 1);
+    load("1072_friend");
+    ASSERT_TRUE(confirm(QUOR_STR_ERR_GENERAL_CLOUD_ERR, 10));
+    EXPECT_TRUE(runUntilScene(SceneRoute::of(Screens::RobotPage)->scene));
+}
+
+TEST_F(NewFriends, OnlyTheOwnCodeNeedsAKeyAndAsksForItAgain)
 {
     cloud.robot().data("qrKey").remove();
+    cloud.switches.fail("robotQRCodeKey", 500, 1);
+    open();
+    choose("AddFriendButton");
+
     const Object empty{{"data", Object()}};
-    for (const char *operation : {"updateRobotQRCodeKey", "robotProfile"}) {
-        cloud.switches.answer(operation, empty, 1);
-        load("1072_friend");
-        ASSERT_TRUE(confirm(QUOR_STR_ERR_GENERAL_UNKNOWN_ERR, 10)) << operation;
-        EXPECT_TRUE(runUntilScene(SceneRoute::of(Screens::RobotPage)->scene));
+    const std::function<void()> failures[] = {
+        [&] { cloud.switches.fail("robotQRCodeKey", 500, 1); },
+        [&] { cloud.switches.fail("updateRobotQRCodeKey", 500, 1); },
+        [&] { cloud.switches.answer("updateRobotQRCodeKey", empty, 1); },
+    };
+    for (const auto &fail : failures) {
+        fail();
+        choose("ShowCodeRow");
+        dismiss(QUOR_STR_ERR_GENERAL_CLOUD_ERR);
+        EXPECT_FALSE(world().find("OwnCode"));
     }
+    choose("ShowCodeRow");
+    EXPECT_EQ(ownCode().value().key, cloud.robot().data("qrKey/key").text());
 }
 
 TEST_F(NewFriends, MealsWhoseCardsAreToBeLoadedLaterAreNoFailure)

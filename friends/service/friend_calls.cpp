@@ -4,6 +4,7 @@
 #include "core/state/global_params.h"
 #include "server/graphql/friend_errors.h"
 #include "server/queue/api_controller.h"
+#include "server/queue/api_popup_manager.h"
 
 using namespace AppSync::Friend;
 using namespace Util::APIUtility;
@@ -13,7 +14,7 @@ namespace {
 
 template <class Response> Task<> explain(ApiProc failed)
 {
-    if (failed->IsSuccess())
+    if (failed->IsSuccess() && !failed->isUnreadable())
         co_await ShowFriendOperationError(failed->read<Response>().value_or(Response()));
     else
         co_await quorAPIController::ProcGeneralErrorDialog(failed);
@@ -69,7 +70,7 @@ Task<> ErrorCheckFriendCoroutine(ApiProc query, bool permit404)
 
 Task<> tellOfUselessAnswer()
 {
-    return ShowFriendOperationError(FriendError());
+    co_await quorAPIPopupManager::Instance().ShowErrorPopupCoroutine(ErrorPopup_Manager::eTimeoutServer);
 }
 
 void reportView(const QString &name)

@@ -131,13 +131,14 @@ Task<> Screen::askZipCode()
 Task<> Screen::scan()
 {
     report("1033_product_qrcode");
-    bool hasPicture = false;
-    if (co_await Util::PermissionUtility::CheckCameraPermission()) {
-        co_await scanPopup->Show();
-        {
-            const LoadingGuard loading;
-            hasPicture = co_await camera->open();
-        }
+    if (!co_await Util::PermissionUtility::CheckCameraPermission())
+        co_return co_await tell({.desc = textOf(QUOR_STR_ERR_REGST_AND_PERMISSION_CAMERA)});
+    co_await scanPopup->Show();
+    {
+        const LoadingGuard loading;
+        co_await camera->open();
+    }
+    {
         const BackEntry back(scanPopupId, [this] { ReturnToTop(); });
         while (camera->isOpen()) {
             const QString text = co_await camera->scan();
@@ -149,8 +150,8 @@ Task<> Screen::scan()
         }
         co_await scanPopup->Hide();
     }
-    if (!hasPicture)
-        co_await tell({.desc = textOf(QUOR_STR_ERR_REGST_AND_PERMISSION_CAMERA)});
+    if (camera->hasFailed())
+        co_await tell({.desc = textOf(QUOR_STR_RESERVED_1854)});
 }
 
 Task<> Screen::changeRegion()
@@ -172,7 +173,7 @@ Task<> Screen::RegistarAuthCode_Process()
     const QString cdid = registration && registration->body ? registration->body->cdid : QString();
     if (!Util::APIUtility::IsFriendOperationSuccess(answer) || cdid.isEmpty()) {
         loading.reset();
-        if (!proc->IsSuccess())
+        if (!proc->IsSuccess() || proc->isUnreadable())
             co_await quorAPIController::ProcGeneralErrorDialog(proc);
         else if (!registration || !registration->response
                  || !co_await explainRefusal(registration->response->errorCode))
