@@ -230,32 +230,35 @@ Task<> PatrolHome::MissionCancelCoroutine()
         co_return;
     const QString id = m_nowPatrolingMission->id;
     const ApiProc proc = co_await send(quorAPIRequest_DevicesMessageMissionCancel(currentRobot(), id));
-    if (!proc->IsSuccess() || !co_await hasStopped(id))
+    const auto ending = proc->IsSuccess() ? co_await awaitEndOf(id) : std::nullopt;
+    if (!ending)
         co_return co_await showError(QUOR_STR_ERR_SECURITY_PATROL_STOP);
 
     m_nowPatrolingMission.reset();
     PollingPatrolManager::Instance().SetForce(currentRobot(), false);
-    co_await dialog.Tell({.title = text(QUOR_STR_GUD_SECURITY_PATROL_STOP), .isDone = true});
-    co_await service->GetAndUpdateNowMissionCoroutine();
+    co_await dialog.Tell({.title = text(*ending), .isDone = true});
+    co_await summary->SetupReportCoroutine(run(service->GetAndUpdateNowMissionCoroutine()));
     SetPatrolStateUI();
 }
 
-Task<bool> PatrolHome::hasStopped(QString missionId)
+// Words for how it has ended, for it may also have come to its end by itself. None while it goes on.
+Task<std::optional<eStringID>> PatrolHome::awaitEndOf(QString missionId)
 {
-    // It may also have come to its end by itself.
-    const auto isUnderWay = [&](const Record::Mission &mission) {
-        return mission.id == missionId
-               && (is(mission.state, MISSION_STATE::START) || is(mission.state, MISSION_STATE::ONGOING));
-    };
     const Clock &clock = world().clock();
     for (const double deadline = clock.now() + missionCancelTimeOut; clock.now() <= deadline;) {
         const auto answer = co_await service->listRecentMissions(true);
-        if (answer && answer->isAccepted() && answer->data->listUnfinishedMissions
-            && std::ranges::none_of(*answer->data->listUnfinishedMissions, isUnderWay))
-            co_return true;
+        if (answer && answer->isAccepted() && answer->data->listUnfinishedMissions) {
+            const QList<Record::Mission> &missions = *answer->data->listUnfinishedMissions;
+            const auto mission = std::ranges::find(missions, missionId, &Record::Mission::id);
+            const QString state = mission == missions.end() ? QString() : mission->state;
+            if (is(state, MISSION_STATE::STOP))
+                co_return QUOR_STR_GUD_SECURITY_PATROL_STOP;
+            if (!is(state, MISSION_STATE::START) && !is(state, MISSION_STATE::ONGOING))
+                co_return QUOR_STR_STU_SECURITY_LOG_PATROL_END;
+        }
         co_await seconds(missionCancelCheckInterval);
     }
-    co_return false;
+    co_return std::nullopt;
 }
 
 Task<> PatrolHome::GoToEmergencyCoroutine()

@@ -68,7 +68,7 @@ private:
     Task<bool> isReadyToPatrol();
     Task<bool> turnOn();
     Task<> MissionCancelCoroutine();
-    Task<bool> hasStopped(QString missionId);
+    Task<std::optional<eStringID>> awaitEndOf(QString missionId);
     Task<> GoToEmergencyCoroutine();
 
     std::optional<PatrolRecord::Mission> m_nowPatrolingMission;

@@ -134,8 +134,10 @@ TEST_F(PatrolHome, StopsTodaysPatrolOnlyWhenTheRobotHas)
             patrol("missions/0").merge({{"id", "tomorrow"}, {"state", "READY"}});
         use("StopPatrol");
         ASSERT_TRUE(accept(QUOR_STR_GUD_SECURITY_CONFIRM_STOP));
-        ASSERT_TRUE(accept(QUOR_STR_GUD_SECURITY_PATROL_STOP)) << hasEndedByItself;
+        ASSERT_TRUE(
+            accept(hasEndedByItself ? QUOR_STR_STU_SECURITY_LOG_PATROL_END : QUOR_STR_GUD_SECURITY_PATROL_STOP));
         EXPECT_TRUE(shows(QUOR_STR_STU_SECURITY_PATROL_ON));
+        EXPECT_FALSE(shows(QUOR_STR_STU_SECURITY_LOG_PATROL_START));
         EXPECT_FALSE(app().GetCurrentRobotInfo().patrolling);
     }
 }
