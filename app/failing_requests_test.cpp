@@ -46,7 +46,7 @@ public:
             for (const auto &[failure, begin] : failures) {
                 if (failure == std::end(failures)[-1].first && hasNothingToRead(action.request))
                     continue;
-                const QString name = action.taps.join(" > ") + " on " + SceneRoute::of(action.screen)->scene;
+                const QString name = action.taps.join(" > ") + " on " + enumName(Screens::Id(action.screen));
                 SCOPED_TRACE(qPrintable(name + " with " + failure));
                 try {
                     EXPECT_TRUE(tells(action, std::bind(begin, action.request))) << wordsInFront().join(" | ");
@@ -103,7 +103,7 @@ private:
         for (int looks = 0; looks < 60 && !canChoose(control); ++looks) {
             awaitRest();
             for (const char *answer : {"Download", "OK"}) {
-                if (canChoose(answer))
+                if (canChoose(answer) && !canChoose(control))
                     choose(answer);
             }
             wait(0.5);
@@ -125,6 +125,8 @@ private:
     // After a failure the screen mostly stands as before, and she needn't begin anew. -1 when it doesn't.
     qsizetype firstTapLeft(const Action &action)
     {
+        if (action.screen == Screens::FirstSetupWifiConnected)
+            return -1; // It has led on to the next page, which has the same button.
         qsizetype tap = action.taps.size() - 1;
         while (tap >= 0 && !canChoose(action.taps[tap]))
             --tap;
@@ -206,6 +208,31 @@ TEST_F(FailingRequests, OfTheRobotsSetUpAreTold)
     });
 }
 
+TEST_F(FailingRequests, OfTheFirstSetUpAreTold)
+{
+    app().initial_state_cdid = Cloud::newRobotId;
+    app().IsAddHontai_Setting = true;
+    expectWords({
+        {Screens::FirstSetupWifiConnected, {"Next"}, "GET /systemStatus"},
+        {Screens::FirstSetupLanguage, {}, "GET /systemStatus"},
+        {Screens::FirstSetupLanguage, {}, "GET /systemSetting"},
+        {Screens::FirstSetupLanguage, {"Next", "Girl", "Next"}, "PUT /desired"},
+        {Screens::FirstSetupVolume, {"Next"}, "timezone"},
+        {Screens::FirstSetupTimeZone, {"Next"}, "GET /systemStatus"},
+        {Screens::FirstSetupCamera, {"Finish set-up", "YesButton"}, "PUT /desired"},
+        {Screens::FirstSetupCamera, {"Finish set-up", "YesButton"}, "POST /message"},
+    });
+}
+
+TEST_F(FailingRequests, OfARobotWithSeveralTimeZonesAreTold)
+{
+    cloud.robot().data("status/modelNumber").set("MV-1000U ");
+    await(RiRode::SignIn::SetupRobotInfoCoroutine());
+    expectWords({
+        {Screens::TimeZone, {"TimezoneButton", "Central Time", "Apply"}, "PUT /desired"},
+    });
+}
+
 TEST_F(FailingRequests, OfThePatrolAreTold)
 {
     expectWords({
@@ -214,6 +241,7 @@ TEST_F(FailingRequests, OfThePatrolAreTold)
         {Screens::Patrol, {"PastReports"}, "listPatrolReports"},
         {Screens::Patrol, {"ToSettings"}, "GET /settings/patrol"},
         {Screens::Patrol, {"ToSettings", "TurnOn"}, "updateMission"},
+        {Screens::Patrol, {"ToSettings", "SoundRow", "Apply"}, "updateMission"},
         {Screens::Patrol, {"ToSettings", "NotificationRow", "NotificationSwitch", "Apply"}, "PUT /settings/patrol"},
         {Screens::Patrol, {"ToSettings", "PeopleRow"}, "listPeople"},
         {Screens::Patrol, {"ToSettings", "PeopleRow", "Hana", "NoBirthdayRow", "SavePerson"}, "updatePerson"},
@@ -264,6 +292,7 @@ TEST_F(FailingRequests, OfTheFriendsAreTold)
          {"Profile", "EditButton", "PhotoButton", "Choose from album", "Crop", "ApplyButton"},
          "POST /profile_photos"},
         {Screens::Friends, {"AddFriendButton", "SearchRow"}, "candidateRobotFriends"},
+        {Screens::Friends, {"AddFriendButton", "ShowCodeRow"}, "robotQRCodeKey"},
         {Screens::Friends, {"AddFriendButton", "ShowCodeRow", "RenewButton", "Update"}, "updateRobotQRCodeKey"},
         {Screens::Friends, {"AddFriendButton", "ScanRow"}, "robotProfileByQRCode"},
         {Screens::Friends, {"AddFriendButton", "ScanRow", "Add"}, "registRobotFriendByQRCode"},

@@ -15,8 +15,11 @@ struct StaticFile {
     template <class T> std::optional<T> read(QString *error = nullptr) const
     {
         const auto record = text ? Json::read<T>(*text, error) : std::nullopt;
-        if (text && !record)
+        if (text && !record) {
             dropCopy();
+            if (proc)
+                proc->read<T>(); // Marks it as unreadable, or its error popup would have nothing to tell.
+        }
         return record;
     }
     // For a text that its reader can't use. Kept, it would be offered again though the server has a good one.

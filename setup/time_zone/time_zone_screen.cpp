@@ -4,7 +4,6 @@
 #include "server/polling/robot_reads.h"
 #include "server/polling/setting_change.h"
 #include "server/queue/api_controller.h"
-#include "server/queue/api_popup_manager.h"
 #include "setup/common/setup_steps.h"
 #include "ui/loading/loading_icon.h"
 
@@ -25,10 +24,7 @@ Task<> Screen::load()
     const LoadingGuard loading;
     const auto zones = co_await RobotTimezoneManager::RequestCoroutine();
     if (!zones.data) {
-        if (zones.proc && !zones.proc->IsSuccess())
-            co_await quorAPIController::ProcGeneralErrorDialog(zones.proc);
-        else
-            co_await quorAPIPopupManager::Instance().ShowErrorPopupCoroutine(ErrorPopup_Manager::eRetry);
+        co_await quorAPIController::ProcGeneralErrorDialog(zones.proc);
         co_return Util::Utility::GoToScene(Screens::Home);
     }
     // A failure of this read has been told by its own popup.
