@@ -13,12 +13,7 @@ Node {
 
     signal tapped
 
-    component Block: Solid {
-        required property vector3d size
-
-        source: "#Cube"
-        scale: size.times(0.01)
-    }
+    component Ribbon: Block { y: 4.7; radius: 0; color: "#f5577c" }
     component Loop: Solid { y: 9.4; color: "#f5577c"; scale.z: 0.6; outline: [0, 0, 1.9, 2.2, 1.9, 3.8, 0, 4] }
 
     objectName: "PresentBox"
@@ -45,10 +40,10 @@ Node {
         y: box.hop
         eulerRotation.z: box.tilt
 
-        Block { y: 3.8; size: Qt.vector3d(8.6, 7.6, 8.6); color: "#fcd470" }
-        Block { y: 8.3; size: Qt.vector3d(9.6, 2, 9.6); color: "#fde099" }
-        Block { y: 4.7; size: Qt.vector3d(1.9, 9.4, 9.8); color: "#f5577c" }
-        Block { y: 4.7; size: Qt.vector3d(9.8, 9.4, 1.9); color: "#f5577c" }
+        Block { y: 3.8; radius: 0.3; size: Qt.vector3d(8.6, 7.6, 8.6); color: "#fcd470" }
+        Block { y: 8.3; radius: 0.3; size: Qt.vector3d(9.6, 2, 9.6); color: "#fde099" }
+        Ribbon { size: Qt.vector3d(1.9, 9.4, 9.8) }
+        Ribbon { size: Qt.vector3d(9.8, 9.4, 1.9) }
         Loop { eulerRotation.z: 52 }
         Loop { eulerRotation.z: -52 }
     }

@@ -50,7 +50,7 @@ Node {
 
         PressGesture { onPressed: roomTv.touched(true); onReleased: roomTv.touched(false) }
         Solid { color: "#fffaf0"; scale.z: 0.6; outline: [16, 0, 15, 2, 4, 3, 4, 8] }
-        Board { position: Qt.vector3d(0, 38, -0.5); size: Qt.vector3d(103, 65.5, 4); color: "#fffaf0" }
+        Block { position: Qt.vector3d(0, 38, -0.5); size: Qt.vector3d(103, 65.5, 4); color: "#fffaf0" }
         TvSurface { position: Qt.vector3d(0, 38, 2); scale: Qt.vector3d(0.98, 0.98, 0.98); tv: roomTv.tv }
     }
 }

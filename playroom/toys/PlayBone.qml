@@ -2,10 +2,9 @@ import QtQuick
 import QtQuick3D
 import Mivo.Engine3d
 import Mivo.Playroom
+import Mivo.Robot3d
 
 Node {
-    component Piece: Solid { color: "#f58fa9" }
-    component Knob: Piece { outline: [0, -1.5, 1.5, -1.3, 1.5, 1.3, 0, 1.5] }
     component End: Node {
         BoneEdge {}
         SphereCollider { radius: 0.008; isTrigger: true }
@@ -17,11 +16,7 @@ Node {
     BoxCollider { size: Qt.vector3d(0.11, 0.03, 0.05) }
     AudioSource { id: bite; sound: "toy_squeak" }
 
-    Piece { eulerRotation.z: 90; outline: [1, -4, 1, 4] }
-    Knob { x: -4; z: -1 }
-    Knob { x: -4; z: 1 }
-    Knob { x: 4; z: -1 }
-    Knob { x: 4; z: 1 }
+    BoneModel {}
 
     End { x: -5.2 }
     End { x: 5.2 }
