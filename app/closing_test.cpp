@@ -1,5 +1,6 @@
 #include "app/closing.h"
 #include "app/frame_beat.h"
+#include "owner/robots/robot_hold.h"
 #include "security/testing/security_fixture.h"
 #include "setup/testing/setup_fixture.h"
 
@@ -29,7 +30,8 @@ TEST_F(Closing, AMinimisedAppSleepsOnceTheRobotIsFree)
     QTest::qWait(100);
     EXPECT_EQ(sent("DELETE /stream"), 0);
     cloud.switches.release();
-    EXPECT_TRUE(QTest::qWaitFor([&] { return sent("DELETE /stream") == 1; }));
+    EXPECT_TRUE(QTest::qWaitFor([] { return !RobotHold::isAny(); }));
+    EXPECT_EQ(sent("DELETE /stream"), 1);
 
     constexpr int longerThanAFrame = 200;
     QTest::qWait(longerThanAFrame);

@@ -140,6 +140,7 @@ TEST_F(MealHistory, TheOwnerLeafsAndFilters)
     choose("CategoryPulldown");
     shot("history_filters");
     answer("Feed mivo now");
+    EXPECT_GT(history().diary.rows().size(), 1);
     for (const DiaryRow &row : history().diary.rows())
         EXPECT_TRUE(row.kind == DiaryRow::Date || row.text.endsWith("right away.")) << row.text;
 

@@ -120,6 +120,7 @@ TEST_F(News, EveryItemOfTheStandInOpensInJapanese)
     gather();
     openList();
     shot("news_list_ja");
+    ASSERT_FALSE(news().items().isEmpty());
     for (const NewsItem &item : QList(news().items())) {
         news().DispNewsDetail(item);
         advance(1.6);

@@ -38,7 +38,9 @@ TEST(PuppyLooks, EveryCoatHasAnIconAndLidsThatMatchItsFace)
 
 TEST(PuppyLooks, EveryEyeDesignHasItsPictures)
 {
-    for (const QJsonValue design : rowsOf("OZLEEyeColorConfig", "eyeColors")) {
+    const QJsonArray designs = rowsOf("OZLEEyeColorConfig", "eyeColors");
+    ASSERT_FALSE(designs.isEmpty());
+    for (const QJsonValue design : designs) {
         for (const char *picture : {"texLeft", "texRight", "maskLeft", "maskRight"})
             EXPECT_FALSE(pictureNamed(design[picture]).isNull()) << qPrintable(design["skinId"].toString());
     }

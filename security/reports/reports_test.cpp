@@ -25,10 +25,14 @@ TEST_F(Reports, ADayTellsWhatHappenedInTheRobotsOwnTime)
     for (const char *words : {"13:04", "found Hana", "reached the patrol destination", "found Ren", "has finished"})
         EXPECT_TRUE(isOnScreen(words)) << words;
     wait(1);
-    for (QQuickItem *face : SceneTree::all<QQuickItem>(world().root())) {
-        if (face->objectName() == "Face" && face->isVisible())
-            EXPECT_TRUE(face->property("hasImage").toBool());
+    int faces = 0;
+    for (const QQuickItem *item : SceneTree::all<QQuickItem>(world().root())) {
+        if (item->objectName() == "Face" && item->isVisible()) {
+            EXPECT_TRUE(item->property("hasImage").toBool());
+            ++faces;
+        }
     }
+    EXPECT_GT(faces, 0);
     shot("patrol_report_day");
     for (int day = 19; day > 15; --day)
         use("DayStepper/Previous");
