@@ -21,12 +21,12 @@ ContentsPage {
         currentIndex: page.lists.indexOf(page.screen.behaviorList)
         sound: SE.Yes
         onPicked: index => {
-            const rowAt = y => list.indexAt(list.width / 2, y);
+            const rowAt = y => list.indexAt(list.width / 2, y)
             // One of the two isn't in the gap between rows.
             page.firstRows[page.screen.behaviorList] = Math.max(rowAt(list.contentY),
-                                                                rowAt(list.contentY + list.spacing));
-            list.isReturning = true;
-            page.screen.ChangeListToSelected(page.lists[index]);
+                                                                rowAt(list.contentY + list.spacing))
+            list.isReturning = true
+            page.screen.ChangeListToSelected(page.lists[index])
         }
     }
     fill: [
@@ -46,8 +46,8 @@ ContentsPage {
                 target: page.screen.rows
                 function onCountChanged() {
                     if (list.isReturning)
-                        list.positionViewAtIndex(page.firstRows[page.screen.behaviorList] ?? 0, ListView.Beginning);
-                    list.isReturning = false;
+                        list.positionViewAtIndex(page.firstRows[page.screen.behaviorList] ?? 0, ListView.Beginning)
+                    list.isReturning = false
                 }
             }
             delegate: Item {

@@ -208,7 +208,7 @@ Task<bool> DishStates::askToCancel()
     if (popup.IsOpen())
         popup.Hide();
     co_await popup.WaitUntilClosed();
-    co_return *isConfirmed &&mayCancel();
+    co_return (*isConfirmed && mayCancel());
 }
 
 Task<> DishStates::CancelFeedCoroutine(bool tellsFailure)

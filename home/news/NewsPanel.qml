@@ -1,5 +1,4 @@
 import QtQuick
-import Mivo.Engine
 import Mivo.Ui
 import Mivo.Home
 

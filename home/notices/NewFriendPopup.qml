@@ -1,5 +1,4 @@
 import QtQuick
-import Mivo.Engine
 import Mivo.Friends
 import Mivo.Home
 import Mivo.Ui

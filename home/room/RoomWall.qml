@@ -1,7 +1,6 @@
 import QtQuick
 import QtQuick3D
 import Mivo.Engine3d
-import Mivo.Home
 
 // One side of the room. Its children hang on it, placed from the middle of its foot.
 Node {

@@ -14,7 +14,9 @@ Task<> CoroutineHelper::SetTimeout(Task<> task, std::function<void()> onTimeout,
         co_await nextFrame();
         if (elapsed += world().clock().delta(); elapsed > seconds) {
             work->stop();
-            co_return onTimeout ? onTimeout() : void();
+            if (onTimeout)
+                onTimeout();
+            co_return;
         }
     }
 }

@@ -26,7 +26,7 @@ Rectangle {
             Node {
                 position: puppy.position.plus(Qt.vector3d(0, 16, 0))
                 eulerRotation: Qt.vector3d(scene.pitch, 180 + scene.yaw, 0)
-    
+
                 SceneCamera { z: scene.distance; fieldOfView: 32 }
             }
             PuppyModel {

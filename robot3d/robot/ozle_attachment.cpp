@@ -49,13 +49,6 @@ bool takeForcedBirthday(int age)
     return isForced;
 }
 
-// The model's own collar makes way for another.
-void arrangeCollars(QObject *robot, const QObject *neck, const QList<QPointer<QObject>> &worn)
-{
-    const auto isCollar = [neck](const QObject *thing) { return thing && SceneTree::parent(thing) == neck; };
-    robot->setProperty("hasOwnCollar", !neck || std::ranges::none_of(worn, isCollar));
-}
-
 void logDraw(const QString &step = {})
 {
     Log::debug("OZLEAttachment.CalcDispAccessory" + step);
@@ -87,14 +80,14 @@ void OZLEAttachment::AttachAccessory(const QString &nodeName, QObject *accessory
     SceneObject::setActive(accessory, group == NowDispGroup);
     SceneTree::reparent(accessory, point ? point : SceneTree::above<QQuickItem>(object()));
     m_attachAccGroupList[group].append(accessory);
-    arrangeCollars(object(), m_nameToAttachNode.value("neck_Point001"), m_attachAccGroupList[NowDispGroup]);
+    arrangeCollars();
 }
 
 void OZLEAttachment::ReleaseAccessory(QObject *accessory)
 {
     for (auto &[group, accessories] : m_attachAccGroupList)
         accessories.removeAll(accessory);
-    arrangeCollars(object(), m_nameToAttachNode.value("neck_Point001"), m_attachAccGroupList[NowDispGroup]);
+    arrangeCollars();
 }
 
 void OZLEAttachment::RemoveAccessory(const QString &nodeName)
@@ -109,7 +102,7 @@ void OZLEAttachment::RemoveAccessoryByGroup(AccGroup group)
 {
     for (QObject *accessory : std::exchange(m_attachAccGroupList[group], {}))
         world().destroy(accessory);
-    arrangeCollars(object(), m_nameToAttachNode.value("neck_Point001"), m_attachAccGroupList[NowDispGroup]);
+    arrangeCollars();
 }
 
 void OZLEAttachment::DispAccessoryByGroup(AccGroup group)
@@ -119,7 +112,7 @@ void OZLEAttachment::DispAccessoryByGroup(AccGroup group)
             SceneObject::setActive(accessory, ownGroup == group);
     }
     NowDispGroup = group;
-    arrangeCollars(object(), m_nameToAttachNode.value("neck_Point001"), m_attachAccGroupList[NowDispGroup]);
+    arrangeCollars();
 }
 
 OZLEAttachment::AccGroup OZLEAttachment::DispAccessoryRandom()
@@ -146,6 +139,14 @@ void OZLEAttachment::awake()
         if (World::hasScene(prefab))
             AttachAccessory(nodeName, world().spawn(prefab, object()), group);
     }
+}
+
+// The model's own collar makes way for another.
+void OZLEAttachment::arrangeCollars()
+{
+    const QObject *neck = m_nameToAttachNode.value("neck_Point001");
+    const auto isCollar = [neck](const QObject *thing) { return thing && SceneTree::parent(thing) == neck; };
+    object()->setProperty("hasOwnCollar", !neck || std::ranges::none_of(m_attachAccGroupList[NowDispGroup], isCollar));
 }
 
 OZLEAttachment::AccType OZLEAttachment::CalcDispAccessory()

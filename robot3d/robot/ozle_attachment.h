@@ -44,6 +44,7 @@ protected:
     void awake() override;
 
 private:
+    void arrangeCollars();
     AccType CalcDispAccessory();
     bool holdsAny(AccGroup group) { return !m_attachAccGroupList[group].isEmpty(); }
 

@@ -251,7 +251,7 @@ Task<bool> PatrolService::loadRecentReports()
         run([=, this]() -> Task<> { *hasLastMonth = co_await AddPatrolReports(today.addMonths(-1)); });
     const bool hasThisMonth = co_await AddPatrolReports(today);
     co_await lastMonth;
-    co_return hasThisMonth &&*hasLastMonth;
+    co_return (hasThisMonth && *hasLastMonth);
 }
 
 Task<std::optional<PatrolService::Reports>> PatrolService::UpdatePatrolReports(QDate begin, QDate end,
@@ -312,7 +312,8 @@ Task<std::optional<int>> PatrolService::GetRobotTimezoneOffset(get_robots_system
     const QString model = GlobalParams::GetInstance().GetCurrentRobotInfo().modelNumber;
     const auto hours = RobotTimezoneUtil::ParseTimezoneOffsetFromUTC(
         RobotTimezoneUtil::GetAvailableTimezone(model, systemSetting, *zones.data).timezoneOffsetFromUTC);
-    co_return hours &&*hours >= -farthestZone &&*hours <= farthestZone ? hours : std::nullopt;
+    const bool isZone = hours && *hours >= -farthestZone && *hours <= farthestZone;
+    co_return isZone ? hours : std::nullopt;
 }
 
 Task<Util::APIUtility::PutAndPolling::ERROR_PHASE> PatrolService::DeviceShadow(bool showsOfflineDialog)

@@ -205,9 +205,11 @@ Task<Controller::Step> Controller::awaitPlaylist(Options options)
                 resHls = hls;
                 co_return Step::Done;
             }
-            if (!hasAddress && hls->status == Stream::BODY_STATUS_STOPPED)
-                co_return options.waitsForWakeUp &&isAsleep(*hls) ? Step::Asleep
-                                                                  : co_await fail({hls->status, hls->reason});
+            if (!hasAddress && hls->status == Stream::BODY_STATUS_STOPPED) {
+                if (options.waitsForWakeUp && isAsleep(*hls))
+                    co_return Step::Asleep;
+                co_return co_await fail({hls->status, hls->reason});
+            }
             if (hasAddress || !isUnderWay(hls->status))
                 co_return co_await fail({});
         }

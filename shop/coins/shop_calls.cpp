@@ -17,6 +17,11 @@ QString ownerId()
     return GlobalParams::GetInstance().cuid();
 }
 
+QString countText(std::optional<int> count)
+{
+    return count ? QString::number(*count) : QString();
+}
+
 Task<ApiProc> sendPurchase(QString productId, int count, Coins coins, Transaction *transaction)
 {
     const ApiProc proc = co_await sendWithLoadingIcon(quorAPIRequest_PurchasePostUsersItemProductId(

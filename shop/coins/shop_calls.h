@@ -26,6 +26,8 @@ struct Transaction {
 };
 
 QString ownerId();
+// Empty while it isn't known.
+QString countText(std::optional<int> count);
 
 template <class Request>
 Task<std::optional<typename Request::ResponseBody>> ask(Request request, bool showsLoadingIcon = true)

@@ -21,11 +21,6 @@ template <class Request> Task<typename Request::ResponseBody> listOf(Request req
     co_return proc->read<Answer>().value_or(Answer());
 }
 
-QString countText(std::optional<int> count)
-{
-    return count ? QString::number(*count) : QString();
-}
-
 } // namespace
 
 void Screen::start()
@@ -63,8 +58,8 @@ Task<ApiProc> Screen::readBalance()
 void Screen::showBalance(const std::optional<ShopBalance> &balance)
 {
     m_balance = balance;
-    paidText = countText(balance.value_or(ShopBalance()).currency);
-    freeText = countText(balance.value_or(ShopBalance()).freeCurrency);
+    paidText = Shop::countText(balance.value_or(ShopBalance()).currency);
+    freeText = Shop::countText(balance.value_or(ShopBalance()).freeCurrency);
 }
 
 Task<> Screen::readPacks()
@@ -107,7 +102,7 @@ Task<> Screen::readItems()
     m_uses = {list.itemsTransactionId, list.timestamp};
     QVariantList rows;
     for (const Item &item : std::as_const(m_items))
-        rows.append(QVariantMap{{"name", item.name}, {"detail", item.detail}, {"amount", countText(item.num)}});
+        rows.append(QVariantMap{{"name", item.name}, {"detail", item.detail}, {"amount", Shop::countText(item.num)}});
     itemRows = rows;
 }
 

@@ -6,11 +6,6 @@
 
 namespace {
 
-QString countText(std::optional<int> count)
-{
-    return count ? QString::number(*count) : QString();
-}
-
 QString periodText(const QString &expireYmd)
 {
     const auto expiry = Util::DateUtility::Parse(expireYmd);
@@ -43,11 +38,11 @@ void CoinInfoPopupController::SetCoinInfo(const std::optional<Shop::Balance> &ba
 
     const auto [paid, free] = balance->currency.value_or(ShopBalance());
     totalCoinText = paid && free ? QString::number(qint64(*paid) + *free) : QString();
-    coinText = countText(paid);
-    freeCoinText = countText(free);
+    coinText = Shop::countText(paid);
+    freeCoinText = Shop::countText(free);
     QVariantList rows;
     for (const auto &lot : balance->freeCurrencyInfo)
-        rows.append(QVariantMap{{"period", periodText(lot.expireYmd)}, {"coins", countText(lot.freeCurrency)}});
+        rows.append(QVariantMap{{"period", periodText(lot.expireYmd)}, {"coins", Shop::countText(lot.freeCurrency)}});
     lots = rows;
 }
 
