@@ -17,7 +17,8 @@ void HeadingReader::start()
 
 bool HeadingReader::eventFilter(QObject *, QEvent *event)
 {
-    return QAccessible::isActive() && moveFocusByTab(event, item());
+    return QAccessible::isActive() && !UIDisabledManager::Instance().swallowsInput()
+           && !AccessibleUIGroupRoot::covers(item()) && moveFocusByTab(event, item());
 }
 
 Task<> HeadingReader::follow()

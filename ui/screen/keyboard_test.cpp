@@ -10,6 +10,8 @@
 
 namespace {
 
+bool isHeard = false;
+
 class Keyboard : public UiTest {
 public:
     QString focused() { return window.activeFocusItem()->property("text").toString(); }
@@ -23,6 +25,12 @@ public:
 };
 
 } // namespace
+
+// In place of Qt's own, which knows of no screen reader without a desktop.
+bool QAccessible::isActive()
+{
+    return isHeard;
+}
 
 TEST_F(Keyboard, NeitherKeysNorTheScreenReaderReachWhatAFingerCannot)
 {
@@ -48,6 +56,24 @@ TEST_F(Keyboard, NeitherKeysNorTheScreenReaderReachWhatAFingerCannot)
         pressByScreenReader("Below");
         EXPECT_EQ(tapsBelow(), 0) << name;
     }
+}
+
+TEST_F(Keyboard, TabLeadsAScreenReaderToNothingThatIsBlockedOrCovered)
+{
+    isHeard = true;
+    const auto quiet = qScopeGuard([] { isHeard = false; });
+    UIDisabledManager::Enable(false);
+    loadScreenWithButton();
+    UIDisabledManager::Enable(true);
+    press(Qt::Key_Tab);
+    EXPECT_FALSE(item("Below")->hasActiveFocus());
+
+    UIDisabledManager::Enable(false);
+    world().spawn<ErrorPopup_Manager>("Processor_Error_Canvas", world().persistentRoot())->ShowGenericPopup("Failed");
+    finishAnimation();
+    loadScreenWithButton();
+    press(Qt::Key_Tab);
+    EXPECT_EQ(focused(), "OK");
 }
 
 TEST_F(Keyboard, AHeldEnterKeyClicksOnce)
