@@ -14,6 +14,8 @@ Item {
 
     width: parent.width
     height: Math.ceil(stamps.length / 3) * rowHeight
+    Accessible.role: Accessible.StaticText
+    Accessible.name: `${stamps.filter(stamp => stamp.isStamped).length} / ${stamps.length}`
 
     Repeater {
         model: card.stamps

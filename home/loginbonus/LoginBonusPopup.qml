@@ -46,6 +46,8 @@ Item {
                     height: stamps.height + 2 * stamps.y
                     radius: Theme.radius
                     color: Theme.background
+                    Accessible.role: Accessible.StaticText
+                    Accessible.name: controller.countText
 
                     ScrollView {
                         id: stamps

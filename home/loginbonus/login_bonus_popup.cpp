@@ -143,6 +143,7 @@ void LoginBonusPopupController::SetLoginBonusInfo(const StampCard &data, bool is
     if (!reward)
         return;
     layOutPlaces(planStamps(data, isNew));
+    countText = QString("%1 / %2").arg(data.userLoginBonusCount.value_or(0)).arg(m_places.size());
     campaignText = data.campaignDetail;
     titleText = data.title;
     detail1Text = QString(data.detail).replace("[REWARD_NUM]", QString::number(reward->rewardNum.value_or(0)));

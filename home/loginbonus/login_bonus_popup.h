@@ -31,6 +31,7 @@ class LoginBonusPopupController : public Component {
     VIEW_STATE(QString, detail1Text, {})
     VIEW_STATE(QString, detail2Text, {})
     VIEW_STATE(QString, completeDetail1Text, {})
+    VIEW_STATE(QString, countText, {})           // Spoken in place of the stamps.
     VIEW_STATE(QString, alreadyGetTodayText, {}) // Empty while the stamps are new.
 
 public:

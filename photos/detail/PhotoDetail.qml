@@ -12,6 +12,7 @@ Item {
     required property PhotoMessage message
     property string robotName
     readonly property alias manager: manager
+    readonly property string dateText: (before.x === 0 ? before : middle.x === 0 ? middle : after).logic.dateText
 
     component Slide: PhotoSlide {
         isExplorable: manager.isExplorable
@@ -73,7 +74,7 @@ Item {
                 objectName: "PhotoInView"
                 anchors.fill: parent
                 ringInside: true
-                text: (before.x === 0 ? before : middle.x === 0 ? middle : after).logic.dateText
+                text: detail.dateText
                 Keys.onLeftPressed: slider.step(-1)
                 Keys.onRightPressed: slider.step(1)
                 onClicked: manager.OnClickShowViewer()
@@ -121,6 +122,19 @@ Item {
                 text: Texts.get("QUOR_STR_BTN_PHOTO_VIEW_POST_SNS")
                 onClicked: exporter.OnClickSNSButton()
             }
+        }
+    }
+    Item { // For the keyboard and a screen reader, behind the viewers.
+        anchors.fill: parent
+        visible: manager.isViewerMode
+        Accessible.role: Accessible.Heading
+        Accessible.name: `${Texts.get("QUOR_STR_LBL_PHOTO_VIEW_SCRN_NAME")}\n${detail.dateText}`
+
+        Pressable {
+            objectName: "CloseViewerButton"
+            anchors.fill: parent
+            text: Texts.get("QUOR_STR_BTN_GENERAL_CLOSE")
+            onClicked: manager.OnClickHideViewer()
         }
     }
     FishEyeViewer { id: fishEye; onTapped: detail.manager.OnClickHideViewer() }

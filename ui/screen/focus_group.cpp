@@ -83,9 +83,10 @@ void AccessibleUIGroupRoot::switched(bool on)
     } else if (!on) {
         window->removeEventFilter(this);
         QQuickItem *focus = window->activeFocusItem();
-        if (!item() || !holds(focus))
+        if (!item() || !(holds(focus) || focus == window->contentItem()))
             return;
-        focus->setFocus(false);
+        if (focus != window->contentItem())
+            focus->setFocus(false);
         // A text field would call the phone's keyboard up again.
         if (m_focusBefore && !holds(m_focusBefore) && !(m_focusBefore->flags() & QQuickItem::ItemAcceptsInputMethod))
             m_focusBefore->forceActiveFocus(Qt::TabFocusReason); // The reason for which a control shows its ring.
@@ -121,10 +122,14 @@ bool moveFocusByTab(const QEvent *event, QQuickItem *root)
     if (current != stops.end() && qobject_cast<ForeignItem *>((*current)->parentItem()))
         return false;
     QQuickItem *next = current == stops.end() || current + 1 == stops.end() ? stops.first() : *(current + 1);
-    if (next->isEnabled()) {
+    if (isCurrent(next)) {
+        SpokenPlace::tellAgain(); // Where there is only one, silence would leave the listener in doubt.
+    } else if (next->isEnabled()) {
         next->forceActiveFocus(isForward ? Qt::TabFocusReason : Qt::BacktabFocusReason);
     } else {
-        root->forceActiveFocus(); // Or the other keys would still work the control before.
+        // Or the other keys would still work the control before.
+        if (QQuickWindow *window = root->window(); window->activeFocusItem() != window->contentItem())
+            window->activeFocusItem()->setFocus(false);
         SpokenPlace::moveTo(next);
     }
     return true;
