@@ -208,7 +208,7 @@ void passOn(QAccessibleEvent *event)
     QAccessible::updateAccessibility(event);
     const QAccessibleInterface *element = event->accessibleInterface();
     if (event->type() == QAccessible::NameChanged && element && element->role() == QAccessible::Notification
-        && !element->state().invisible) {
+        && !element->text(QAccessible::Name).isEmpty() && !element->state().invisible) {
         QAccessibleEvent shown(event->object(), QAccessible::ObjectShow); // A reader reads it out by that.
         QAccessible::updateAccessibility(&shown);
     }
@@ -243,6 +243,7 @@ void SpokenPlace::moveTo(QObject *object)
     place = nullptr;
     QAccessibleEvent focus(object, QAccessible::Focus);
     QAccessible::updateAccessibility(&focus);
+    place = object;
 }
 
 bool SpokenPlace::isAt(const QObject *object)

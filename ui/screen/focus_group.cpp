@@ -42,11 +42,6 @@ QList<QQuickItem *> tabStops(QQuickItem *root)
     return stops;
 }
 
-bool isCurrent(const QQuickItem *stop)
-{
-    return stop->isEnabled() ? stop->hasActiveFocus() : SpokenPlace::isAt(stop);
-}
-
 } // namespace
 
 bool isDrawnOver(const QQuickItem *item, const QQuickItem *other)
@@ -118,11 +113,13 @@ bool moveFocusByTab(const QEvent *event, QQuickItem *root)
         return true;
     if (!isForward)
         std::reverse(stops.begin(), stops.end());
-    const auto current = std::ranges::find_if(stops, isCurrent);
+    auto current = std::ranges::find_if(stops, &QQuickItem::hasActiveFocus);
+    if (current == stops.end())
+        current = std::ranges::find_if(stops, SpokenPlace::isAt);
     if (current != stops.end() && qobject_cast<ForeignItem *>((*current)->parentItem()))
         return false;
     QQuickItem *next = current == stops.end() || current + 1 == stops.end() ? stops.first() : *(current + 1);
-    if (isCurrent(next)) {
+    if (current != stops.end() && next == *current) {
         SpokenPlace::tellAgain(); // Where there is only one, silence would leave the listener in doubt.
     } else if (next->isEnabled()) {
         next->forceActiveFocus(isForward ? Qt::TabFocusReason : Qt::BacktabFocusReason);

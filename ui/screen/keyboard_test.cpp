@@ -1,3 +1,4 @@
+#include "ui/accessibility/spoken_items.h"
 #include "ui/errors/error_popup.h"
 #include "ui/loading/loading_popup.h"
 #include "ui/navigation/back_key_manager.h"
@@ -74,6 +75,27 @@ TEST_F(Keyboard, TabLeadsAScreenReaderToNothingThatIsBlockedOrCovered)
     loadScreenWithButton();
     press(Qt::Key_Tab);
     EXPECT_EQ(focused(), "OK");
+}
+
+TEST_F(Keyboard, OnlyAScreenReaderIsLedToWhatIsDisabled)
+{
+    const auto quiet = qScopeGuard([] { isHeard = false; });
+    const QString buttons = "Repeater { model: ['A', 'B', 'C'];"
+                            "Button { objectName: modelData; text: modelData; enabled: text !== 'B';"
+                            "onClicked: row.clicked += text } }";
+    for (const QString &group : {"", "AccessibleUIGroupRoot {}"}) {
+        for (const auto &[reader, way] : {std::pair(false, "ACA"), std::pair(true, "ABCA")}) {
+            isHeard = reader;
+            loadScreen("Row { id: row; objectName: 'Row'; property string clicked; " + group + buttons + " }");
+            for (const char name : std::string_view(way)) {
+                press(Qt::Key_Tab);
+                const QQuickItem *button = item(QString(QChar(name)));
+                EXPECT_TRUE(button->isEnabled() ? button->hasActiveFocus() : SpokenPlace::isAt(button)) << way << name;
+                press(Qt::Key_Return);
+            }
+            EXPECT_EQ(object("Row")->property("clicked"), "ACA") << way;
+        }
+    }
 }
 
 TEST_F(Keyboard, AHeldEnterKeyClicksOnce)
