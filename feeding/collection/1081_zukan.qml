@@ -26,13 +26,7 @@ AppScene {
         title: Texts.get("QUOR_STR_LBL_FOOD_BOOK_SCRN_NAME")
         sound: SE.No
         onBackClicked: manager.GotoFeed()
-        action: IconButton {
-            objectName: "HelpButton"
-            iconName: "help"
-            text: Texts.get("QUOR_STR_LBL_FOOD_BOOK_HELP")
-            sound: SE.Yes
-            onClicked: manager.OnClick_Help()
-        }
+        action: HelpButton { text: Texts.get("QUOR_STR_LBL_FOOD_BOOK_HELP"); onClicked: manager.OnClick_Help() }
         pinned: HeadingText { objectName: "Counter"; centred: true; text: manager.counterText; color: Theme.calm }
         fill: [
             TileGrid {

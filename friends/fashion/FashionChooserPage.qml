@@ -29,12 +29,7 @@ Item {
             title: chooser.itemsTitle || Texts.get("QUOR_STR_LBL_CUSTOMIZE_SCRN_NAME")
             sound: SE.No
             onBackClicked: chooser.OnClick_Back()
-            action: IconButton {
-                iconName: "home"
-                text: Texts.get("QUOR_STR_BTN_HEADER_HOME")
-                sound: SE.No
-                onClicked: chooser.OnClick_Home()
-            }
+            action: HomeButton { onClicked: chooser.OnClick_Home() }
             pinned: [
                 Rectangle {
                     id: stage

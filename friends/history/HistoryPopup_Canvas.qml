@@ -53,12 +53,7 @@ Rectangle {
             title: Texts.get("QUOR_STR_LBL_FOOD_RECORD_SCRN_NAME")
             subtitle: history.robotName
             onBackClicked: history.OnHeaderCloseButtonClick()
-            action: IconButton {
-                objectName: "HomeButton"
-                iconName: "home"
-                text: Texts.get("QUOR_STR_BTN_HEADER_HOME")
-                onClicked: history.OnHeaderHomeButtonClick()
-            }
+            action: HomeButton { sound: SE.None; onClicked: history.OnHeaderHomeButtonClick() }
             pinned: [
                 Item {
                     width: parent.width

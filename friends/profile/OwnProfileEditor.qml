@@ -13,13 +13,7 @@ FriendPage {
     objectName: "ProfileEditor"
     screenName: "FriendSceneMyProfileEdit"
     title: Texts.get("QUOR_STR_LBL_PROFILE_SCRN_NAME")
-    action: IconButton {
-        objectName: "HomeButton"
-        iconName: "home"
-        text: Texts.get("QUOR_STR_BTN_HEADER_HOME")
-        sound: SE.No
-        onClicked: root.profile.OnClick_MyProfileEditHome()
-    }
+    action: HomeButton { onClicked: root.profile.OnClick_MyProfileEditHome() }
     buttons: Button {
         objectName: "ApplyButton"
         width: parent.width

@@ -84,13 +84,7 @@ AppScene {
         title: Texts.get("QUOR_STR_LBL_FRIEND_SCRN_NAME")
         sound: SE.No
         onBackClicked: Screens.go(Screens.RobotPage)
-        action: IconButton {
-            objectName: "HomeButton"
-            iconName: "home"
-            text: Texts.get("QUOR_STR_BTN_HEADER_HOME")
-            sound: SE.No
-            onClicked: Screens.go(Screens.Home)
-        }
+        action: HomeButton { onClicked: Screens.go(Screens.Home) }
         pinned: [
             Tabs {
                 id: tabBar

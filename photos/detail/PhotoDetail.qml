@@ -52,13 +52,7 @@ Item {
         subtitle: detail.robotName
         sound: SE.No
         onBackClicked: manager.OnClickBackButton()
-        action: IconButton {
-            objectName: "HelpButton"
-            iconName: "help"
-            text: Texts.get("QUOR_STR_BTN_PHOTO_VIEW_HELP")
-            sound: SE.Yes
-            onClicked: manager.OnClickHelpButton()
-        }
+        action: HelpButton { onClicked: manager.OnClickHelpButton() }
         pinned: Tabs {
             options: [Texts.get("QUOR_STR_BTN_PHOTO_VIEW_FISHEYE"), Texts.get("QUOR_STR_BTN_PHOTO_VIEW_CYLINDER")]
             currentIndex: manager.isExplorable ? 1 : 0

@@ -22,13 +22,7 @@ AppScene {
         title: Texts.get("QUOR_STR_LBL_BROVAN_SCRN_NAME")
         sound: SE.No
         onBackClicked: manager.OnClick_Close()
-        action: IconButton {
-            objectName: "HelpButton"
-            iconName: "help"
-            text: Texts.get("QUOR_STR_BTN_PHOTO_VIEW_HELP")
-            sound: SE.Yes
-            onClicked: manager.OnClick_Help()
-        }
+        action: HelpButton { onClicked: manager.OnClick_Help() }
         fill: [
             ConsolePicture {
                 id: picture

@@ -22,21 +22,8 @@ AppScene {
         sound: SE.No
         onBackClicked: manager.GoToScene(Screens.RobotPage)
         action: [
-            IconButton {
-                objectName: "HelpButton"
-                visible: !manager.isTerritoryEditMode
-                iconName: "help"
-                text: Texts.get("QUOR_STR_BTN_PHOTO_VIEW_HELP")
-                sound: SE.Yes
-                onClicked: manager.OnClick_Help()
-            },
-            IconButton {
-                visible: !manager.isTerritoryEditMode
-                iconName: "home"
-                text: Texts.get("QUOR_STR_BTN_HEADER_HOME")
-                sound: SE.No
-                onClicked: manager.GoToScene(Screens.Home)
-            }
+            HelpButton { visible: !manager.isTerritoryEditMode; onClicked: manager.OnClick_Help() },
+            HomeButton { visible: !manager.isTerritoryEditMode; onClicked: manager.GoToScene(Screens.Home) }
         ]
         fill: MapView {
             id: view

@@ -29,13 +29,7 @@ Item {
         hasBack: !editor.isEditMode
         sound: SE.No
         onBackClicked: editor.goBack()
-        action: IconButton {
-            objectName: "HelpButton"
-            iconName: "help"
-            text: Texts.get("QUOR_STR_BTN_PHOTO_VIEW_HELP")
-            sound: SE.Yes
-            onClicked: editor.OnClick_Help()
-        }
+        action: HelpButton { onClicked: editor.OnClick_Help() }
         fill: MapView {
             id: view
 

@@ -18,13 +18,7 @@ Page {
     title: Texts.get("QUOR_STR_LBL_SECURITY_SCRN_NAME")
     sound: SE.No
     onBackClicked: logic.goBack()
-    action: IconButton {
-        objectName: "HelpButton"
-        iconName: "help"
-        text: Texts.get("QUOR_STR_BTN_PHOTO_VIEW_HELP")
-        sound: SE.Yes
-        onClicked: page.logic.OnClick_Help()
-    }
+    action: HelpButton { onClicked: page.logic.OnClick_Help() }
     fill: EmptyState {
         visible: page.logic.isBackupOff
         iconName: "lock"

@@ -37,13 +37,7 @@ Item {
             title: Texts.get("QUOR_STR_LBL_SECURITY_CONF_SCRN_NAME")
             sound: SE.No
             onBackClicked: menu.goBack()
-            action: IconButton {
-                objectName: "HomeButton"
-                iconName: "home"
-                text: Texts.get("QUOR_STR_BTN_HEADER_HOME")
-                sound: SE.No
-                onClicked: menu.OnClick_ToHome()
-            }
+            action: HomeButton { onClicked: menu.OnClick_ToHome() }
             buttons: Button {
                 objectName: "TurnOn"
                 width: parent.width

@@ -11,13 +11,7 @@ Page {
 
     subtitle: screen.robotName
     sound: SE.No
-    action: IconButton {
-        objectName: "HomeButton"
-        iconName: "home"
-        text: Texts.get("QUOR_STR_BTN_HEADER_HOME")
-        sound: SE.No
-        onClicked: page.screen.OnClickHome()
-    }
+    action: HomeButton { onClicked: page.screen.OnClickHome() }
     onBackClicked: screen.OnClickBack()
 
     readonly property AppliedToast toast: AppliedToast {
