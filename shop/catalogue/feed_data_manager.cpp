@@ -15,11 +15,8 @@ Task<bool> OZLEFeedDataManager::LoadMaster()
     if (IsLoadedMaster())
         co_return true;
     const QScopedValueRollback loading(m_isLoadingMaster, true);
-    constexpr auto directory = ServerDirectory::purchase_divided;
-    AssetBundleLoader &loader = AssetBundleLoader::Instance();
-    if (!loader.IsLoadedAssetBundleMaster(directory) && !co_await loader.LoadMaster(directory))
-        co_return false;
-    if (const Package data = co_await loader.LoadAsset(directory, FEED_DATA_ASSET_BUNDLE_NAME, &m_scopes, 30))
+    if (const Package data = co_await AssetBundleLoader::Instance().LoadDataPackage(
+            ServerDirectory::purchase_divided, FEED_DATA_ASSET_BUNDLE_NAME, m_scopes, 30))
         m_foodDataList = data->LoadAsset<OZLEFeedModelNameList>("OZLEFeedModelNameList");
     co_return IsLoadedMaster();
 }
