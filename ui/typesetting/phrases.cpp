@@ -6,10 +6,12 @@ constexpr QStringView openers = u"「『［（(";
 constexpr QStringView closers = u"」』］）)";
 
 // Pairs of letters alone would tear 「りん／ご」 and 「も／らい」.
-constexpr QStringView wholeWords[] = {u"おともだち", u"ともだち", u"ふるまい", u"いっしょ", u"しばらく",
-                                      u"とうがらし", u"りんご",   u"ごくごく", u"あご",     u"もらい",
-                                      u"もらう",     u"もらえ",   u"ごちそう", u"もど",     u"でき",
-                                      u"とき",       u"ところ",   u"こと",     u"もの",     u"まいにち"};
+// The longer word comes first: 「もちもの」 before 「もの」.
+constexpr QStringView wholeWords[] = {u"おともだち", u"ともだち",   u"ふるまい", u"いっしょ", u"しばらく",
+                                      u"とうがらし", u"りんご",     u"ごくごく", u"あご",     u"もらい",
+                                      u"もらう",     u"もらえ",     u"ごちそう", u"いつも",   u"もちもの",
+                                      u"のみもの",   u"かぶりもの", u"くだもの", u"もど",     u"でき",
+                                      u"とき",       u"ところ",     u"こと",     u"もの",     u"まいにち"};
 constexpr QStringView endings[] = {u"ます", u"まし", u"ませ", u"です", u"でし", u"ても", u"ので",
                                    u"のに", u"から", u"おり", u"ごと", u"られ", u"の間"};
 

@@ -70,6 +70,8 @@ TEST(LineBreaking, FilledLinesKeepWordsAndNamesWhole)
         {"すべての本体を初期化してください。\nその後にお試しください。", 15,
          "すべての本体を\n初期化してください。\nその後にお試しください。"},
         {"いつものりんごをごちそうしてもらいました。", 12, "いつものりんごを\nごちそう\nしてもらいました。"},
+        {"アプリを開かなくても、もちものから選べます。", 13, "アプリを開かなくても、\nもちものから選べます。"},
+        {"ごはんを食べたら、いつもの場所で眠ります。", 11, "ごはんを食べたら、\nいつもの場所で\n眠ります。"},
         {"It fills its lines as far as it can.", 14, "It fills its \nlines as far \nas it can."},
     };
     for (const auto &[text, width, lines] : cases)
