@@ -93,7 +93,7 @@ TEST_F(Wifi, JoinsByPasswordWithFixedAddressesAndForgetsTheOldNetwork)
     choose(QUOR_STR_BTN_GENERAL_OK);
     ASSERT_TRUE(arrivesAt(Screens::WifiStatus));
 
-    choose("Hana's home");
+    choose("Downstairs");
     look("wifi_details");
     choose(QUOR_STR_BTN_WIFI_STUS_CONF_AND_DEL);
     choose(QUOR_STR_BTN_WIFI_DEL_DELETE);
@@ -116,7 +116,7 @@ TEST_F(Wifi, EachEndOfAConnectionHasItsPopupAndItsWayOn)
     };
     for (const auto &each : cases) {
         cloud.robot().data("afterFailedJoin").set(each.habit);
-        cloud.robot().data("status/wifiNetwork").merge({{"status", "Connected"}, {"ssid", "Hana's home"}});
+        cloud.robot().data("status/wifiNetwork").merge({{"status", "Connected"}, {"ssid", "Downstairs"}});
         open(Screens::WifiStatus);
         choose("Upstairs");
         typePassword(each.password);
@@ -159,7 +159,7 @@ TEST_F(Wifi, APushButtonThatLeavesTheRobotOnItsOldNetworkIsAFailure)
         choose(QUOR_STR_BTN_WIFI_STUS_ADD_WIFI);
         choose(QUOR_STR_BTN_WIFI_STUS_WPS_CONF);
         EXPECT_TRUE(sees(hasButton ? QUOR_STR_GUD_WIFI_CONF_CONNECT_SUCS : QUOR_STR_ERR_WIFI_CONF_CONNECT_FAIL, 20));
-        EXPECT_EQ(joined(), "Hana's home");
+        EXPECT_EQ(joined(), "Downstairs");
         choose(QUOR_STR_BTN_GENERAL_OK);
         holdStill();
         EXPECT_EQ(messages("cancelWPS").size(), 0);

@@ -144,7 +144,7 @@ TEST_F(RobotScript, JoinsAndLeavesWifiNetworks)
     EXPECT_EQ(followWifi(), "Disconnected");
     tell("/system/wireless/startWPS", pushButton);
     EXPECT_EQ(followWifi(), "startWPS startL2setup startL3setup Connected");
-    EXPECT_EQ(read("systemStatus")["systemStatus/wifiNetwork/ssid"], "Hana's home");
+    EXPECT_EQ(read("systemStatus")["systemStatus/wifiNetwork/ssid"], "Downstairs");
 }
 
 TEST_F(RobotScript, UpdatesItsFirmwareOneApprovalAtATime)

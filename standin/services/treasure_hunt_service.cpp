@@ -28,7 +28,7 @@ Response dig(const Call &call)
     const int maxRarity = int(treasures.size()) - 1;
     const int rarity = std::clamp(call["digdigRarity"].toInt(), 0, maxRarity);
     const Object treasure = treasures[rarity].toObject();
-    sendPresent(call, treasure);
+    sendPresent(call, merged(treasure, {{"message", Object{{"en", "Treasure hunt"}, {"ja", "宝探し"}}}}));
     return Object{{"cuid", Cloud::ownerId},
                   {"justPresented", true},
                   {"presentedId", treasure["itemId"].toString("COIN")},

@@ -28,7 +28,7 @@ TEST_F(SettingMenu, ShowsWhatEachSettingIsNowAndReadsAgainEveryMinute)
 {
     open(Screens::RobotSettings);
     advance(4);
-    EXPECT_EQ(values(), "4|3|English|Manually|On|Off|On|Off|UTC+9|Hana's home");
+    EXPECT_EQ(values(), "4|3|English|Manually|On|Off|On|Off|UTC+9|Downstairs");
     shots("setting_menu");
     Scroll::setVerticalPosition(item("PageBody"), 0);
     shots("setting_menu_end");
