@@ -241,7 +241,7 @@ TEST_F(FailingRequests, OfThePatrolAreTold)
         {Screens::Patrol, {"PastReports"}, "listPatrolReports"},
         {Screens::Patrol, {"ToSettings"}, "GET /settings/patrol"},
         {Screens::Patrol, {"ToSettings", "TurnOn"}, "updateMission"},
-        {Screens::Patrol, {"ToSettings", "SoundRow", "Apply"}, "updateMission"},
+        {Screens::Patrol, {"ToSettings", "SoundRow", "Save"}, "updateMission"},
         {Screens::Patrol, {"ToSettings", "NotificationRow", "NotificationSwitch", "Apply"}, "PUT /settings/patrol"},
         {Screens::Patrol, {"ToSettings", "PeopleRow"}, "listPeople"},
         {Screens::Patrol, {"ToSettings", "PeopleRow", "Hana", "NoBirthdayRow", "SavePerson"}, "updatePerson"},

@@ -4,6 +4,7 @@
 #include "core/state/session_hooks.h"
 #include "engine/support/log.h"
 #include "server/queue/patient_request.h"
+#include "ui/loading/loading_icon.h"
 
 namespace {
 
@@ -103,8 +104,10 @@ Task<> quorAPITokenManager::UpdateTokenCore(std::optional<Secret> signinToken, s
     if (m_state != UPDATING) {
         m_state = UPDATING;
         m_timesCancelledBefore = quorAPIController::Instance().timesCancelled();
+        const TaskHandle sign = run(showLongWait());
         const Outcome outcome =
             co_await exchangeToken(quorAPIRequest_PostFederatedToken(signinToken, ssid), signinToken.has_value());
+        sign.stop();
         const bool isLost = outcome == Outcome::Refused || outcome == Outcome::Unreachable;
         if (isLost) {
             Log::warning("[quorAPITokenManager] The session can't be kept");
@@ -118,6 +121,18 @@ Task<> quorAPITokenManager::UpdateTokenCore(std::optional<Secret> signinToken, s
             co_return;
     }
     hooks.authorizeUsageEvents(shared<quorAPIParam>().idToken);
+}
+
+// Every request waits for the new token, also those for which the screen shows no sign of waiting.
+Task<> quorAPITokenManager::showLongWait()
+{
+    co_await realSeconds(UNNOTICED_WAIT);
+    for (;;) {
+        co_await until([] { return !Util::Utility::IsShowLoadingIcon() && !UIDisabledManager::Enable(); });
+        const LoadingGuard loading(false);
+        const QObject *scene = world().sceneRoot();
+        co_await until([=] { return world().sceneRoot() != scene; });
+    }
 }
 
 auto quorAPITokenManager::exchangeToken(quorAPIRequest_PostFederatedToken request, bool isSignIn) -> Task<Outcome>

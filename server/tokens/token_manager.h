@@ -11,6 +11,7 @@ public:
     static constexpr double UPDATE_CHECK_TIMER = 1;
     // How long a token that is called invalid, or the server that is silent, gets another chance.
     static constexpr double TIMEOUT = 30;
+    static constexpr double UNNOTICED_WAIT = 3;
 
     // Signs in with the token, or without one refreshes. Dropped while another update runs.
     // When the session can't be kept, the owner is told so and signed out. Only a refused refresh token is forgotten.
@@ -43,6 +44,7 @@ private:
     enum class Outcome { Updated, Cancelled, Refused, Unreachable };
 
     Task<> UpdateTokenCore(std::optional<Secret> signinToken, std::optional<Secret> ssid);
+    Task<> showLongWait();
     Task<Outcome> exchangeToken(quorAPIRequest_PostFederatedToken request, bool isSignIn);
     Task<Outcome> activate(Secret code, bool isSignIn);
     template <class Request> Task<ApiProc> sendAhead(Request request);

@@ -2,6 +2,7 @@
 #include "server/rest/robot_requests.h"
 #include "server/testing/request_fixture.h"
 #include "server/tokens/token_manager.h"
+#include "ui/loading/loading_icon.h"
 
 using enum quorAPITokenManager::QUOR_TOKEN_STATE;
 
@@ -57,6 +58,26 @@ TEST_F(Token, TwoRefusalsInOneFrameStartOneRefreshAndOthersWaitForIt)
     EXPECT_TRUE(first->IsSuccess() && second->IsSuccess() && third->IsSuccess());
     EXPECT_EQ(received("/federated_token"), 1);
     EXPECT_EQ(received("/systemStatus"), 5);
+}
+
+TEST_F(Token, ALongWaitForANewOneIsShownWithoutHoldingTheOwnerUp)
+{
+    using Util::Utility::IsShowLoadingIcon;
+    cloud.tokens().expire(Tokens::Id);
+    cloud.switches.fail("/federated_token", 503);
+    loadScreen();
+    askStatus();
+    advance(2.5);
+    EXPECT_FALSE(IsShowLoadingIcon());
+    advance(1);
+    EXPECT_TRUE(IsShowLoadingIcon());
+    loadScreen();
+    advance(0.1);
+    EXPECT_TRUE(IsShowLoadingIcon() && !UIDisabledManager::Enable());
+
+    cloud.switches.clear();
+    EXPECT_TRUE(runUntil([] { return !IsShowLoadingIcon(); }));
+    EXPECT_EQ(manager().tokenState(), STABLE);
 }
 
 TEST_F(Token, ARefusalOfAnOlderTokenStartsNoFurtherRefresh)
