@@ -119,16 +119,15 @@ bool moveFocusByTab(const QEvent *event, QQuickItem *root)
     if (current != stops.end() && qobject_cast<ForeignItem *>((*current)->parentItem()))
         return false;
     QQuickItem *next = current == stops.end() || current + 1 == stops.end() ? stops.first() : *(current + 1);
-    if (current != stops.end() && next == *current) {
-        SpokenPlace::tellAgain(); // Where there is only one, silence would leave the listener in doubt.
-    } else if (next->isEnabled()) {
+    if (next->isEnabled() && !next->hasActiveFocus()) {
         next->forceActiveFocus(isForward ? Qt::TabFocusReason : Qt::BacktabFocusReason);
-    } else {
-        // Or the other keys would still work the control before.
-        if (QQuickWindow *window = root->window(); window->activeFocusItem() != window->contentItem())
-            window->activeFocusItem()->setFocus(false);
-        SpokenPlace::moveTo(next);
+        return true;
     }
+    // Or the other keys would still work the control before.
+    QQuickItem *before = root->window()->activeFocusItem();
+    if (before && before != next && before != root->window()->contentItem())
+        before->setFocus(false);
+    SpokenPlace::moveTo(next); // Also to the only one, where silence would leave the listener in doubt.
     return true;
 }
 

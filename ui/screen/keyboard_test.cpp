@@ -98,6 +98,31 @@ TEST_F(Keyboard, OnlyAScreenReaderIsLedToWhatIsDisabled)
     }
 }
 
+TEST_F(Keyboard, AWindowCanTakeTabWithoutHavingTheFocus)
+{
+    isHeard = true;
+    const auto quiet = qScopeGuard([] { isHeard = false; });
+    loadScreen("Button { objectName: 'B'; text: 'B'; enabled: false }");
+    QFocusEvent away(QEvent::FocusOut);
+    QCoreApplication::sendEvent(&window, &away);
+    press(Qt::Key_Tab); // Without a window manager, keys go where the mouse is.
+    EXPECT_TRUE(SpokenPlace::isAt(item("B")));
+}
+
+TEST_F(Keyboard, TabLeadsAScreenReaderBackToTheOnlyButtonWhichTakesTheFocusOnceItCan)
+{
+    isHeard = true;
+    const auto quiet = qScopeGuard([] { isHeard = false; });
+    loadScreen("Label { objectName: 'Words' } Button { objectName: 'B'; text: 'B'; enabled: false }");
+    press(Qt::Key_Tab);
+    item("B")->setEnabled(true);
+    press(Qt::Key_Tab);
+    EXPECT_EQ(focused(), "B");
+    SpokenPlace::moveTo(item("Words"));
+    press(Qt::Key_Tab);
+    EXPECT_TRUE(SpokenPlace::isAt(item("B")));
+}
+
 TEST_F(Keyboard, AHeldEnterKeyClicksOnce)
 {
     loadScreenWithButton();
