@@ -130,7 +130,7 @@ Task<> quorAPITokenManager::showLongWait()
     for (;;) {
         co_await until([] { return !Util::Utility::IsShowLoadingIcon() && !UIDisabledManager::Enable(); });
         const LoadingGuard loading(false);
-        const QObject *scene = world().sceneRoot();
+        const QPointer scene = world().sceneRoot(); // The next one may get its address.
         co_await until([=] { return world().sceneRoot() != scene; });
     }
 }
