@@ -2,6 +2,7 @@
 
 #include "engine/scene/stage.h"
 
+#include <QGuiApplication>
 #include <QKeyEvent>
 #include <QWindow>
 
@@ -13,6 +14,14 @@ bool isBackKey(const QEvent *event)
 {
     const auto *key = static_cast<const QKeyEvent *>(event);
     return (key->key() == Qt::Key_Escape || key->key() == Qt::Key_Back) && !key->isAutoRepeat();
+}
+
+// The open list of a web page is a window of its own, whose keys come by the app's.
+bool hasOpenList()
+{
+    return std::ranges::any_of(QGuiApplication::allWindows(), [](const QWindow *window) {
+        return window->flags().testFlag(Qt::WindowDoesNotAcceptFocus) && window->isVisible();
+    });
 }
 
 } // namespace
@@ -88,7 +97,7 @@ bool Input::eventFilter(QObject *, QEvent *event)
             static_cast<QWheelEvent *>(event)->angleDelta().y() / qreal(QWheelEvent::DefaultDeltasPerStep);
         break;
     // A release alone belongs to an input method or another window, which had the press.
-    case QEvent::KeyPress: m_isBackDown = m_isBackDown || isBackKey(event); break;
+    case QEvent::KeyPress: m_isBackDown = m_isBackDown || (isBackKey(event) && !hasOpenList()); break;
     case QEvent::KeyRelease:
         if (isBackKey(event) && std::exchange(m_isBackDown, false))
             m_coming.backUp = true;

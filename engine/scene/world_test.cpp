@@ -212,6 +212,10 @@ TEST_F(Scenes, TheBackKeyCountsOnlyWhereItWasPressed)
     EXPECT_TRUE(goesBackAfter({QEvent::KeyPress, QEvent::KeyRelease}));
     EXPECT_FALSE(goesBackAfter({QEvent::KeyRelease})) << "an input method had the press";
     EXPECT_FALSE(goesBackAfter({QEvent::KeyPress, QEvent::FocusOut, QEvent::KeyRelease}));
+    QWindow list;
+    list.setFlag(Qt::WindowDoesNotAcceptFocus);
+    list.show();
+    EXPECT_FALSE(goesBackAfter({QEvent::KeyPress, QEvent::KeyRelease}));
 }
 
 TEST_F(Scenes, ACharacterFilterHoldsForTypedPastedAndInputMethodText)
