@@ -34,9 +34,15 @@ QList<Place> placesOfWords(const QString &text)
     return places;
 }
 
+bool isKatakana(QChar unit)
+{
+    return unit.script() == QChar::Script_Katakana || unit == u'ー';
+}
+
+constexpr qreal none = 0, slight = 0.1, some = 0.35, much = 0.6, full = 1, torn = 1.3, absurd = 2;
+
 qreal awkwardnessBetween(QChar before, QChar after)
 {
-    constexpr qreal none = 0, slight = 0.1, some = 0.35, much = 0.6, full = 1, absurd = 2;
     const auto isOneOf = [](QChar unit, QStringView those) { return those.contains(unit); };
     const bool beginsAnew = after.script() != QChar::Script_Hiragana || isOneOf(after, u"おご");
     if (isOneOf(before, u" 、。！？") || isOneOf(after, openers))
@@ -45,6 +51,8 @@ qreal awkwardnessBetween(QChar before, QChar after)
         return after.script() == QChar::Script_Hiragana ? full : none;
     if (before == u'っ')
         return absurd;
+    if (isKatakana(before) && isKatakana(after))
+        return torn;
     if (before.script() == QChar::Script_Katakana && (after.script() == QChar::Script_Han || isOneOf(after, u"さしす")))
         return much; // Two nouns in a row, or 「インストールする」.
     if (after == u' ' || before.script() != QChar::Script_Hiragana || isOneOf(before, u"おご"))
@@ -66,7 +74,6 @@ bool endsPhrase(const QString &word)
 
 QList<qreal> awkwardnessOfBreaks(const QStringList &words)
 {
-    constexpr qreal begun = 0.1, stranded = 0.35, torn = 1.3;
     const QList<Place> places = placesOfWords(words.join(QString()));
     QList<qreal> found;
     QChar before = u' ';
@@ -78,9 +85,11 @@ QList<qreal> awkwardnessOfBreaks(const QStringList &words)
         if (places[at] == Place::Inside)
             here = std::max(here, torn);
         else if (places[at] == Place::Beginning && before.script() == QChar::Script_Hiragana)
-            here = std::min(here, begun);
+            here = std::min(here, slight);
+        else if (at > 0 && places[at - 1] == Place::Inside && isKatakana(word.front()))
+            here = std::min(here, much); // 「りんご／ビスケット」
         else if (before == ' ' && endsPhrase(word) && !endsPhrase(lastWord))
-            here = std::max(here, stranded);
+            here = std::max(here, some);
         at += word.size();
         if (word != " ")
             lastWord = word;

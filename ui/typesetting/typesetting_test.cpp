@@ -72,6 +72,7 @@ TEST(LineBreaking, FilledLinesKeepWordsAndNamesWhole)
         {"いつものりんごをごちそうしてもらいました。", 12, "いつものりんごを\nごちそう\nしてもらいました。"},
         {"アプリを開かなくても、もちものから選べます。", 13, "アプリを開かなくても、\nもちものから選べます。"},
         {"ごはんを食べたら、いつもの場所で眠ります。", 11, "ごはんを食べたら、\nいつもの場所で\n眠ります。"},
+        {"Yuzuといっしょにりんごビスケットをいただいたよ。", 17, "Yuzuといっしょにりんご\nビスケットをいただいたよ。"},
         {"It fills its lines as far as it can.", 14, "It fills its \nlines as far \nas it can."},
     };
     for (const auto &[text, width, lines] : cases)
