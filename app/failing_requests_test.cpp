@@ -136,10 +136,10 @@ private:
     // Their status alone tells of success.
     static bool hasNothingToRead(const QString &request)
     {
-        return QStringList{"POST /message",        "PUT /desired",   "PUT /settings",
-                           "PUT /settings/patrol", "DELETE /photos", "DELETE /desiredContents",
-                           "PUT /chargeSettings",  "POST /feedback", "DELETE /publicShare",
-                           "DELETE /relation"}
+        return QStringList{"POST /message",        "PUT /desired",       "PUT /settings",
+                           "PUT /settings/patrol", "DELETE /photos",     "DELETE /desiredContents",
+                           "PUT /chargeSettings",  "POST /feedback",     "DELETE /publicShare",
+                           "DELETE /relation",     "POST /eulaAgreement"}
             .contains(request);
     }
 
@@ -224,6 +224,14 @@ TEST_F(FailingRequests, OfTheFirstSetUpAreTold)
     });
 }
 
+TEST_F(FailingRequests, OfAgreeingToNewTermsAreTold)
+{
+    cloud.data("eula/version").set("2.0");
+    expectWords({
+        {Screens::SystemUpdate, {"Check and update", "Update now", "Agree and start"}, "POST /eulaAgreement"},
+    });
+}
+
 TEST_F(FailingRequests, OfARobotWithSeveralTimeZonesAreTold)
 {
     cloud.robot().data("status/modelNumber").set("MV-1000U ");
@@ -245,6 +253,7 @@ TEST_F(FailingRequests, OfThePatrolAreTold)
         {Screens::Patrol, {"ToSettings", "NotificationRow", "NotificationSwitch", "Apply"}, "PUT /settings/patrol"},
         {Screens::Patrol, {"ToSettings", "PeopleRow"}, "listPeople"},
         {Screens::Patrol, {"ToSettings", "PeopleRow", "Hana", "NoBirthdayRow", "SavePerson"}, "updatePerson"},
+        {Screens::Patrol, {"ToSettings", "PeopleRow", "Hana", "NameRow", "=Hanae", "SavePerson"}, "POST /message"},
         {Screens::Patrol, {"ToSettings", "PeopleRow", "Hana", "DeletePerson", "YesButton"}, "updatePerson"},
         {Screens::Patrol,
          {"ToSettings", "PeopleRow", "AddPerson", "NameRow", "=Kai", "GoOn", "GoOn", "GoOn"},
@@ -285,6 +294,7 @@ TEST_F(FailingRequests, OfTheFriendsAreTold)
     expectWords({
         {Screens::Friends, {}, "robotFriends"},
         {Screens::Friends, {"Friend0"}, "robotFriendProfile"},
+        {Screens::Friends, {"Friend0", "HistoryRow"}, "robotLifelog"},
         {Screens::Friends, {"Friend0", "DancesRow"}, "robotFriendAbilityContentProgress"},
         {Screens::Friends, {"Friend0", "Hide this friend", "Hide this friend", "Hide"}, "hideOrShowRobotFriend"},
         {Screens::Friends, {"Profile", "EditButton", "HomeAreaRow", "Kyoto", "Apply"}, "updateRobotProfile"},
@@ -322,7 +332,9 @@ TEST_F(FailingRequests, OfTheDishAreTold)
          "useUserItem"},
         {Screens::Feeding, {"SettingsButton"}, "GET /chargeSettings"},
         {Screens::Feeding, {"PresentButton", "ReceiveButton"}, "PUT /presents"},
+        {Screens::Feeding, {"SettingsButton", "VoiceRow"}, "GET /feedHistories"},
         {Screens::Feeding, {"SettingsButton", "VoiceRow", "voice", "Apply"}, "PUT /chargeSettings"},
+        {Screens::Feeding, {"SettingsButton", "TopUpRow", "food", "Apply"}, "PUT /chargeSettings"},
         {Screens::FoodCollection, {}, "GET /encyclopediaFoods"},
         {Screens::FoodCollection, {"Food 0"}, "GET /encyclopediaFoods/"},
     });
@@ -365,6 +377,8 @@ TEST_F(FailingRequests, OfContentsAndPhotosAreTold)
         {Screens::PhotoList, {}, "GET /photos$"},
         {Screens::PhotoList, {"SelectButton", "Photo0", "DeleteSelectedButton", "YesButton"}, "DELETE /photos"},
         {Screens::PhotoList, {"Photo0", "Download"}, "GET /original"},
+        {Screens::PhotoList, {"Photo0", "ShareButton"}, "GET /original"},
+        {Screens::PhotoList, {"Photo0", "DeleteButton", "YesButton"}, "DELETE /photos"},
         {Screens::PhotoList, {"Live view"}, "POST /stream"},
     });
 }
