@@ -5,6 +5,7 @@
 #include "engine/support/log.h"
 #include "server/queue/patient_request.h"
 #include "ui/loading/loading_icon.h"
+#include "ui/screen/open_popup.h"
 
 namespace {
 
@@ -128,7 +129,9 @@ Task<> quorAPITokenManager::showLongWait()
 {
     co_await realSeconds(UNNOTICED_WAIT);
     for (;;) {
-        co_await until([] { return !Util::Utility::IsShowLoadingIcon() && !UIDisabledManager::Enable(); });
+        co_await until([] {
+            return !Util::Utility::IsShowLoadingIcon() && !UIDisabledManager::Enable() && !OpenPopup::topmost();
+        });
         const LoadingGuard loading(false);
         const QPointer scene = world().sceneRoot(); // The next one may get its address.
         co_await until([=] { return world().sceneRoot() != scene; });
