@@ -21,6 +21,18 @@ namespace {
 
 constexpr int completedPopupId = 1055013;
 
+// The robot has no part in it when the phone or the service is cut off.
+eStringID whyNotRead(const ApiProc &proc)
+{
+    using enum ErrorPopup_Manager::ErrorState;
+    switch (quorAPIController::GetErrorState(proc).value_or(eRetry)) {
+    case eNotReachable: return QUOR_STR_ERR_GENERAL_PHONE_NW_ERR;
+    case eTimeoutServer: return QUOR_STR_ERR_GENERAL_CLOUD_ERR;
+    case eMaintenance: return QUOR_STR_ERR_GENERAL_503_ERR;
+    default: return QUOR_STR_ERR_REGST_FAIL_NW_TO_OZLE;
+    }
+}
+
 } // namespace
 
 void Screen::start()
@@ -131,17 +143,20 @@ Task<> Screen::checkReach()
 
 Task<> Screen::StartCognitivelanguage()
 {
+    ApiProc failed;
     do {
         const LoadingGuard loading;
-        const bool hasStatus = (co_await readStatus())->read<Status>().has_value();
+        failed = co_await readStatus();
+        const bool hasStatus = failed->read<Status>().has_value();
         // An empty network says "none"; an absent one says nothing.
         if (!hasStatus || (m_status.activeNetwork.isEmpty() && !m_status.activeNetwork.isNull()))
             continue;
         app().SetRobotFirmwareVersion(cdid, m_status.firmwareVersion);
         highestVolumeLevel = RobotFirmwareVersion::IsSoundLevelExpandAvailableRobot(cdid) ? 6 : 4;
-        if (co_await Cognitivelanguage_Process())
+        failed = co_await Cognitivelanguage_Process();
+        if (!failed)
             co_return;
-    } while (co_await ShowFailedPopup(QUOR_STR_ERR_REGST_FAIL_NW_TO_OZLE));
+    } while (co_await ShowFailedPopup(whyNotRead(failed)));
 }
 
 Task<> Screen::complete()

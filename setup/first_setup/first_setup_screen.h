@@ -77,7 +77,7 @@ private:
     Task<bool> ShowFailedPopup(eStringID message);
     static Task<> tellTimeOut();
 
-    Task<bool> Cognitivelanguage_Process();
+    Task<ApiProc> Cognitivelanguage_Process();
     Task<> chooseLanguage(QString language);
     void switchTo(const QString &language);
     Task<> applyName();

@@ -13,11 +13,13 @@ using namespace Setup;
 using Screen = quor_55_hontai_firsttimereg_SM;
 using Util::Utility::GoToScene;
 
-Task<bool> Screen::Cognitivelanguage_Process()
+// None, or the request that failed.
+Task<ApiProc> Screen::Cognitivelanguage_Process()
 {
-    const auto setting = (co_await send(quorAPIRequest_GetRobotsSystemSetting(cdid)))->read<SettingChange::Reported>();
+    const ApiProc proc = co_await send(quorAPIRequest_GetRobotsSystemSetting(cdid));
+    const auto setting = proc->read<SettingChange::Reported>();
     if (!setting)
-        co_return false;
+        co_return proc;
     systemSettingResponse = *setting;
     auto &general = branch(systemSettingResponse.systemSetting.general);
     naming->take(general);
@@ -27,7 +29,7 @@ Task<bool> Screen::Cognitivelanguage_Process()
     // Never 0 by default: the owner is about to call the robot and listen for its answer.
     Volume = branch(general.volume).percent.value_or(Volume);
     volumeLevel = Util::Utility::GetVolumeLevel(cdid, Volume);
-    co_return true;
+    co_return nullptr;
 }
 
 Task<> Screen::chooseLanguage(QString language)

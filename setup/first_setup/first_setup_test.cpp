@@ -197,6 +197,23 @@ TEST_F(FirstSetup, TellsOfEachWriteThatTheRobotDoesntConfirm)
     }
 }
 
+TEST_F(FirstSetup, BlamesTheRobotOnlyWhenItCouldBeAsked)
+{
+    signInOwner();
+    fakePhone.state.network = Phone::Network::None;
+    openAtLanguage();
+    ASSERT_TRUE(sees(QUOR_STR_ERR_GENERAL_PHONE_NW_ERR));
+    fakePhone.state.network = Phone::Network::Wifi;
+    for (const auto &[request, status, words] : {std::tuple{"systemStatus", 502, QUOR_STR_ERR_GENERAL_CLOUD_ERR},
+                                                 {"systemSetting", 503, QUOR_STR_ERR_GENERAL_503_ERR},
+                                                 {"systemStatus", 500, QUOR_STR_ERR_REGST_FAIL_NW_TO_OZLE}}) {
+        cloud.switches.fail(request, status);
+        choose(QUOR_STR_BTN_WIFI_CONF_RETRY);
+        EXPECT_TRUE(sees(words)) << status;
+        cloud.switches.clear();
+    }
+}
+
 TEST_F(FirstSetup, WritesNothingUnreadAndEndsWithItsScreens)
 {
     cloud.switches.fail("GET /mivo-2/systemSetting", 404, 1);
