@@ -153,7 +153,7 @@ Task<> Screen::startReading()
 Task<> Screen::showCameraPicture()
 {
     if (!co_await devCam->open())
-        co_await SimplePopupSquareManager::Instance().Tell({.desc = textOf(QUOR_STR_RESERVED_1854)});
+        co_await SimplePopupSquareManager::Instance().Tell({.desc = textOf(QUOR_STR_ERR_GENERAL_CAMERA)});
 }
 
 Task<> Screen::followBrain()

@@ -70,7 +70,7 @@ TEST_F(PictureBook, IsReadWithoutACameraToo)
     shared<FakeCamera>().sees = {};
     follow("moon");
     choose(QUOR_STR_BTN_GENERAL_OK);
-    ASSERT_TRUE(sees(QUOR_STR_RESERVED_1854));
+    ASSERT_TRUE(sees(QUOR_STR_ERR_GENERAL_CAMERA));
     choose(QUOR_STR_BTN_GENERAL_OK);
     EXPECT_TRUE(waitFor([] { return world().find("Moon"); }));
 }

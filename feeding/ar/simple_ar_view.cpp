@@ -74,7 +74,7 @@ Task<> SimpleArViewController::showCameraPicture()
     if (!m_placed && m_food.make)
         hint = quor00_TextManager::GetLocalizeText(m_food.hintToPlace);
     if (!hasPicture)
-        co_await tell(eStringID::QUOR_STR_RESERVED_1854);
+        co_await tell(eStringID::QUOR_STR_ERR_GENERAL_CAMERA);
 }
 
 Task<> SimpleArViewController::explainHandling()

@@ -188,7 +188,7 @@ TEST_F(FoodCollection, TheRoomNeedsThePermissionButNoPicture)
         advance(pause);
     }
     EXPECT_EQ(fakePhone.asked.shutterSounds, 2);
-    ASSERT_TRUE(acknowledge(QUOR_STR_RESERVED_1854));
+    ASSERT_TRUE(acknowledge(QUOR_STR_ERR_GENERAL_CAMERA));
     EXPECT_TRUE(screen().IsARModeActive());
 }
 

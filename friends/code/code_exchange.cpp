@@ -142,7 +142,7 @@ Task<> FriendCodeExchange::ShowScanQRCodeCoroutine()
     if (!text.isNull())
         co_await ConfirmAddFriendCoroutine(text);
     else if (camera->hasFailed())
-        co_await Shop::tellError(QUOR_STR_RESERVED_1854);
+        co_await Shop::tellError(QUOR_STR_ERR_GENERAL_CAMERA);
 }
 
 Task<bool> FriendCodeExchange::openCamera()
@@ -151,7 +151,7 @@ Task<bool> FriendCodeExchange::openCamera()
     const bool isPermitted = co_await Util::PermissionUtility::CheckCameraPermission();
     if (isPermitted && co_await camera->open())
         co_return true;
-    co_await Shop::tellError(isPermitted ? QUOR_STR_RESERVED_1854 : QUOR_STR_ERR_REGST_AND_PERMISSION_CAMERA);
+    co_await Shop::tellError(isPermitted ? QUOR_STR_ERR_GENERAL_CAMERA : QUOR_STR_ERR_REGST_AND_PERMISSION_CAMERA);
     co_return false;
 }
 

@@ -37,7 +37,7 @@ TEST_F(NewFriends, AScannedCodeMakesAFriendAndAnyOtherTextIsExplained)
 
     shared<FakeCamera>().sees = {};
     choose("ScanRow");
-    dismiss(QUOR_STR_RESERVED_1854);
+    dismiss(QUOR_STR_ERR_GENERAL_CAMERA);
     EXPECT_FALSE(shared<FakeCamera>().isOpen() || Util::Utility::IsShowLoadingIcon()) << "it gave no picture";
 
     scan(standin::friendCodeOf(cloud.data("neighbours/friend-4")));
@@ -63,7 +63,7 @@ TEST_F(NewFriends, AScannerWithoutAPermissionOrACameraSaysWhich)
     fakePhone.state.missingPermissions.clear();
     choose("ScanRow");
     emit shared<FakeCamera>().feed->failed();
-    dismiss(QUOR_STR_RESERVED_1854);
+    dismiss(QUOR_STR_ERR_GENERAL_CAMERA);
     look("no_camera");
 }
 

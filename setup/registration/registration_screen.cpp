@@ -151,7 +151,7 @@ Task<> Screen::scan()
         co_await scanPopup->Hide();
     }
     if (camera->hasFailed())
-        co_await tell({.desc = textOf(QUOR_STR_RESERVED_1854)});
+        co_await tell({.desc = textOf(QUOR_STR_ERR_GENERAL_CAMERA)});
 }
 
 Task<> Screen::changeRegion()

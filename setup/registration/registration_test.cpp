@@ -75,7 +75,7 @@ TEST_F(Registration, ACameraWithoutAPictureLetsGo)
     shared<FakeCamera>().sees = {};
     open(Screens::AddRobot);
     choose(QUOR_STR_BTN_REGST_READ_QR_CODE);
-    ASSERT_TRUE(sees(QUOR_STR_RESERVED_1854, 12));
+    ASSERT_TRUE(sees(QUOR_STR_ERR_GENERAL_CAMERA, 12));
     choose(QUOR_STR_BTN_GENERAL_OK);
     fillIn(QUOR_STR_LBL_REGST_PRODUCTKEY, "MIVO_0000-0003");
     choose(QUOR_STR_BTN_REGST_REGISTER);
