@@ -59,14 +59,17 @@ Task<LatestStatus> GetLatestSystemStatus(QString cdid, ErrorsToldOnce errors)
 {
     constexpr int lastCheck = 5;
     std::optional<double> baseline = baselineOf(co_await readStatus(cdid, errors));
-    co_await tellFailure(co_await sendCovered(quorAPIRequest_DevicesMessageInfoOutdated(cdid), errors));
+    const ApiProc question = co_await sendCovered(quorAPIRequest_DevicesMessageInfoOutdated(cdid), errors);
+    co_await tellFailure(question);
 
     for (int check = 1;; ++check) {
         const StatusRead read = co_await readStatus(cdid, errors);
         co_await seconds(1);
         if (check == lastCheck) {
             Log::debug("最新のsystemStatus取得でタイムアウト");
-            co_return {read, ePollingResult::TimeOut};
+            const bool isAsked = question->IsSuccess() || question->status() == 404;
+            const bool isRead = read.succeeded || read.statusCode == 404;
+            co_return {read, isAsked && isRead ? ePollingResult::TimeOut : ePollingResult::Failed};
         }
         if (!baseline) {
             baseline = baselineOf(read);

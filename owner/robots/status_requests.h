@@ -14,6 +14,7 @@ struct StatusRead {
     bool succeeded = false;
 };
 
+// Failed: not every question got through, and the owner has been told why. TimeOut: the robot didn't report.
 enum class ePollingResult { Success, Failed, TimeOut };
 
 struct LatestStatus : StatusRead {

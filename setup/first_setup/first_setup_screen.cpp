@@ -22,14 +22,16 @@ namespace {
 constexpr int completedPopupId = 1055013;
 
 // The robot has no part in it when the phone or the service is cut off.
-eStringID whyNotRead(const ApiProc &proc)
+QString reasonOf(const ApiProc &failed, eStringID otherwise)
 {
+    if (phone().network() == Phone::Network::None)
+        return textOf(QUOR_STR_ERR_GENERAL_PHONE_NW_ERR);
     using enum ErrorPopup_Manager::ErrorState;
-    switch (quorAPIController::GetErrorState(proc).value_or(eRetry)) {
-    case eNotReachable: return QUOR_STR_ERR_GENERAL_PHONE_NW_ERR;
-    case eTimeoutServer: return QUOR_STR_ERR_GENERAL_CLOUD_ERR;
-    case eMaintenance: return QUOR_STR_ERR_GENERAL_503_ERR;
-    default: return QUOR_STR_ERR_REGST_FAIL_NW_TO_OZLE;
+    switch (quorAPIController::GetErrorState(failed).value_or(eRetry)) {
+    case eNotReachable: return textOf(QUOR_STR_ERR_GENERAL_PHONE_NW_ERR);
+    case eTimeoutServer: return textOf(QUOR_STR_ERR_GENERAL_CLOUD_ERR);
+    case eMaintenance: return textOf(QUOR_STR_ERR_GENERAL_503_ERR);
+    default: return textOf(otherwise);
     }
 }
 
@@ -129,9 +131,13 @@ Task<> Screen::checkPower()
 
 Task<> Screen::checkReach()
 {
+    using enum Util::Utility::ePollingResult;
     {
         const LoadingGuard loading;
-        if ((co_await Util::Utility::CheckRobotConnetingNetworkWithSystemStatus(cdid)).connected) {
+        const auto result = (co_await Util::Utility::GetLatestSystemStatus(cdid)).result;
+        if (result == Failed)
+            co_return; // She has read why, and can try again here.
+        if (result == Success) {
             const ApiProc proc = SendStartSetUpNoWait(cdid);
             co_await proc->WaitUntilDone();
             co_return GoToScene(Screens::FirstSetupLanguage);
@@ -156,7 +162,7 @@ Task<> Screen::StartCognitivelanguage()
         failed = co_await Cognitivelanguage_Process();
         if (!failed)
             co_return;
-    } while (co_await ShowFailedPopup(whyNotRead(failed)));
+    } while (co_await ShowFailedPopup(reasonOf(failed, QUOR_STR_ERR_REGST_FAIL_NW_TO_OZLE)));
 }
 
 Task<> Screen::complete()
@@ -165,7 +171,7 @@ Task<> Screen::complete()
     if (shootEnabled && !co_await ask(caution))
         co_return;
     if (co_await SendSystemSetting(true) != Written::Applied || !co_await tellRobotItIsSetUp())
-        co_return co_await tellTimeOut();
+        co_return co_await tell({.desc = whyNotApplied()});
     co_await enterInRegistry();
     co_await completedPopup->Ask(completedPopupId);
     GoToScene(Screens::Home);
@@ -174,9 +180,11 @@ Task<> Screen::complete()
 Task<bool> Screen::tellRobotItIsSetUp()
 {
     const LoadingGuard loading;
-    if (!(co_await readStatus())->read<Status>())
+    m_failedWrite = co_await readStatus();
+    if (!m_failedWrite->read<Status>())
         co_return false;
-    co_return (co_await send(UserSetup(cdid, UserSetup::COMPLETE)))->IsSuccess();
+    m_failedWrite = co_await send(UserSetup(cdid, UserSetup::COMPLETE));
+    co_return m_failedWrite->IsSuccess();
 }
 
 Task<> Screen::enterInRegistry()
@@ -201,20 +209,19 @@ Task<ApiProc> Screen::readStatus()
 }
 
 // True when the owner wants to try again; otherwise the way leads home.
-Task<bool> Screen::ShowFailedPopup(eStringID message)
+Task<bool> Screen::ShowFailedPopup(QString message)
 {
-    const Dialog failure{.desc = textOf(message),
-                         .yesLabel = textOf(QUOR_STR_BTN_WIFI_CONF_RETRY),
-                         .noLabel = textOf(QUOR_STR_BTN_REGST_HOME)};
+    const Dialog failure{
+        .desc = message, .yesLabel = textOf(QUOR_STR_BTN_WIFI_CONF_RETRY), .noLabel = textOf(QUOR_STR_BTN_REGST_HOME)};
     if (co_await ask(failure))
         co_return true;
     GoToScene(Screens::Home);
     co_return false;
 }
 
-Task<> Screen::tellTimeOut()
+QString Screen::whyNotApplied() const
 {
-    return tell({.desc = textOf(QUOR_STR_ERR_REGST_FAIL_APPLY_CONF)});
+    return reasonOf(m_failedWrite, QUOR_STR_ERR_REGST_FAIL_APPLY_CONF);
 }
 
 #include "moc_first_setup_screen.cpp"

@@ -74,8 +74,8 @@ private:
     Task<bool> tellRobotItIsSetUp();
     Task<> enterInRegistry();
     Task<ApiProc> readStatus();
-    Task<bool> ShowFailedPopup(eStringID message);
-    static Task<> tellTimeOut();
+    Task<bool> ShowFailedPopup(QString message);
+    QString whyNotApplied() const;
 
     Task<ApiProc> Cognitivelanguage_Process();
     Task<> chooseLanguage(QString language);
@@ -93,5 +93,6 @@ private:
     int Volume = 50;
     get_robots_systemSetting_Data_response systemSettingResponse;
     SystemStatus m_status;
+    ApiProc m_failedWrite; // None when the robot has been told, but didn't confirm.
     TaskHandle m_step;
 };

@@ -57,7 +57,7 @@ Task<> Screen::applyName()
     if (co_await SendSystemSetting(false) == Written::Applied)
         GoToScene(Screens::FirstSetupVolume);
     else
-        co_await ShowFailedPopup(QUOR_STR_ERR_REGST_FAIL_APPLY_CONF);
+        co_await ShowFailedPopup(whyNotApplied());
 }
 
 // The page stays until the robot has the new name, or the owner gives up.
@@ -77,8 +77,8 @@ Task<> Screen::correctName(RobotNaming::Field field)
         if (written == Written::Applied)
             break;
         if (written == Written::Refused)
-            co_await tellTimeOut();
-        else if (!co_await ShowFailedPopup(QUOR_STR_ERR_REGST_FAIL_APPLY_CONF))
+            co_await tell({.desc = whyNotApplied()});
+        else if (!co_await ShowFailedPopup(whyNotApplied()))
             co_return;
     }
     naming->nameEditPage->Hide();
@@ -94,7 +94,7 @@ Task<> Screen::ApplyVolumeSetting(int level)
         co_return;
     Volume = PrevVolume;
     volumeLevel = Util::Utility::GetVolumeLevel(cdid, Volume);
-    co_await tellTimeOut();
+    co_await tell({.desc = whyNotApplied()});
 }
 
 Task<> Screen::loadTimeZones()
@@ -132,15 +132,20 @@ Task<Screen::Written> Screen::SendSystemSetting(bool isPhoto, bool stopsAtRefusa
     SettingChange change({.cdid = cdid,
                           .change = [=, this](SettingChange::Desired &setting) { putInto(setting, isPhoto); },
                           .outlastsOutage = true});
-    if (!co_await change.write()) {
+    const bool isWritten = co_await change.write();
+    m_failedWrite = change.error();
+    if (!isWritten) {
         if (change.phase() == SettingChange::ERROR_PHASE::GET_BEFORE_PUT)
             co_return Written::Unconfirmed;
         if (stopsAtRefusal)
             co_return Written::Refused;
     }
     // A write that seemed to fail may have arrived all the same.
-    if (!co_await change.confirm())
+    if (!co_await change.confirm()) {
+        if (change.error())
+            m_failedWrite = change.error();
         co_return Written::Unconfirmed;
+    }
     systemSettingResponse = change.reported();
     if (auto &general = systemSettingResponse.systemSetting.general) {
         naming->take(*general);

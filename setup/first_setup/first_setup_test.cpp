@@ -212,6 +212,39 @@ TEST_F(FirstSetup, BlamesTheRobotOnlyWhenItCouldBeAsked)
         EXPECT_TRUE(sees(words)) << status;
         cloud.switches.clear();
     }
+    choose(QUOR_STR_BTN_WIFI_CONF_RETRY);
+    next();
+    holdStill();
+    cloud.switches.fail("PUT /desired", 502);
+    next();
+    EXPECT_TRUE(sees(QUOR_STR_ERR_GENERAL_CLOUD_ERR, 40));
+}
+
+TEST_F(FirstSetup, SaysThatThePhoneIsOfflineInsteadOfBlamingTheRobot)
+{
+    const auto offline = [&](const std::function<void()> &tap, eStringID wayOn) {
+        holdStill();
+        fakePhone.state.network = Phone::Network::None;
+        tap();
+        EXPECT_TRUE(sees(QUOR_STR_ERR_GENERAL_PHONE_NW_ERR, 40));
+        choose(wayOn);
+        holdStill();
+        EXPECT_FALSE(isOnScreen(textOf(QUOR_STR_ERR_REGST_FAIL_NW_TO_OZLE))) << "told twice";
+        fakePhone.state.network = Phone::Network::Wifi;
+    };
+    signInOwner();
+    app().initial_state_cdid = Cloud::newRobotId;
+    open(Screens::FirstSetupWifiConnected);
+    offline([&] { next(); }, QUOR_STR_BTN_GENERAL_OK);
+    next();
+    ASSERT_TRUE(sees(QUOR_STR_GUD_REGST_LANG_CONF));
+    next();
+    offline([&] { next(); }, QUOR_STR_BTN_WIFI_CONF_RETRY);
+    next();
+    offline([&] { slideVolumeToItsEnd(); }, QUOR_STR_BTN_GENERAL_OK);
+    next();
+    next();
+    offline([&] { finish(); }, QUOR_STR_BTN_GENERAL_OK);
 }
 
 TEST_F(FirstSetup, WritesNothingUnreadAndEndsWithItsScreens)
