@@ -4,6 +4,7 @@
 #include "engine/support/resources.h"
 #include "engine/testing/fake_camera.h"
 #include "owner/links/deep_link_manager.h"
+#include "standin/services/cloud_pictures.h"
 #include "standin/services/friendships.h"
 #include "ui/navigation/scene_table.h"
 #include "ui/navigation/transition_manager.h"
@@ -136,10 +137,10 @@ private:
     // Their status alone tells of success.
     static bool hasNothingToRead(const QString &request)
     {
-        return QStringList{"POST /message",        "PUT /desired",       "PUT /settings",
-                           "PUT /settings/patrol", "DELETE /photos",     "DELETE /desiredContents",
-                           "PUT /chargeSettings",  "POST /feedback",     "DELETE /publicShare",
-                           "DELETE /relation",     "POST /eulaAgreement"}
+        return QStringList{"POST /message",        "PUT /desired",        "PUT /settings",
+                           "PUT /settings/patrol", "DELETE /photos",      "DELETE /desiredContents",
+                           "PUT /chargeSettings",  "POST /feedback",      "DELETE /publicShare",
+                           "DELETE /relation",     "POST /eulaAgreement", "DELETE /profile_photos"}
             .contains(request);
     }
 
@@ -307,6 +308,28 @@ TEST_F(FailingRequests, OfTheFriendsAreTold)
         {Screens::Friends, {"AddFriendButton", "ScanRow"}, "robotProfileByQRCode"},
         {Screens::Friends, {"AddFriendButton", "ScanRow", "Add"}, "registRobotFriendByQRCode"},
         {Screens::Friends, {"Profile", "WearablesRow", "Part1", "Take off", "Apply"}, "PUT /items"},
+    });
+}
+
+TEST_F(FailingRequests, OfPuttingBackTheDefaultIconAreTold)
+{
+    const QByteArray photo = standin::encoded(standin::drawPicture("person", {64, 64}), "jpeg");
+    cloud.robot().data("profile").merge(
+        {{"profilePhotoId", "earlier"}, {"profilePhotoUpdateAt", 1}, {"photo", QString(photo.toBase64())}});
+    expectWords({
+        {Screens::Friends,
+         {"Profile", "EditButton", "PhotoButton", "Use the default icon", "ApplyButton"},
+         "DELETE /profile_photos"},
+    });
+}
+
+TEST_F(FailingRequests, OfEnteringAChallengeAreTold)
+{
+    cloud.load({"seasons"});
+    expectWords({
+        {Screens::PhotoList,
+         {"Photo0", "ICSendButton", "Take part", "Agree and take part", "YesButton"},
+         "PATCH /photos"},
     });
 }
 
