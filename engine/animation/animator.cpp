@@ -139,14 +139,8 @@ void Animator::announce(const AnimationMachine::Notice &notice)
         emit stateEntered(state.name);
         break;
     case AnimationMachine::Notice::Updated: tellBehaviours(&StateBehaviour::OnStateUpdate); break;
-    case AnimationMachine::Notice::EntryCompleted:
-        tellBehaviours(&StateBehaviour::OnEntryCompleted);
-        emit entryCompleted(state.name);
-        break;
-    case AnimationMachine::Notice::Exited:
-        tellBehaviours(&StateBehaviour::OnStateExit);
-        emit stateExited(state.name);
-        break;
+    case AnimationMachine::Notice::EntryCompleted: tellBehaviours(&StateBehaviour::OnEntryCompleted); break;
+    case AnimationMachine::Notice::Exited: tellBehaviours(&StateBehaviour::OnStateExit); break;
     case AnimationMachine::Notice::Event:
         callNeighbours(notice.event);
         emit clipEvent(notice.event.name, notice.event.argument);

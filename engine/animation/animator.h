@@ -57,8 +57,6 @@ public:
 
 signals:
     void stateEntered(const QString &state);
-    void entryCompleted(const QString &state); // entered, and the transition is over
-    void stateExited(const QString &state);
     void clipEvent(const QString &name, const QVariant &argument);
 
 protected:

@@ -31,7 +31,6 @@ public:
     // The first finger or the mouse; its position stays after it has lifted.
     QPointF pointerPosition() const { return m_pointerPosition; }
     bool pointerWentDown() const { return !m_touches.isEmpty() && m_touches.first().phase == Touch::Phase::Began; }
-    bool pointerWentUp() const { return !m_touches.isEmpty() && m_touches.first().isOver(); }
     // In notches, positive away from the user.
     qreal wheel() const { return m_frame.wheel; }
     Qt::KeyboardModifiers modifiers() const { return m_modifiers; }

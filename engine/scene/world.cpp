@@ -156,27 +156,18 @@ bool World::hasScene(const QString &name)
 
 QObject *World::addScene(const QString &name, QObject *parent)
 {
-    const Scene scene = openScene({name, name}, parent ? parent : root());
-    refresh(scene.root);
-    return scene.root;
+    QObject *scene = openScene(name, parent ? parent : root());
+    refresh(scene);
+    return scene;
 }
 
-void World::setActiveScene(const QString &name)
+QObject *World::openScene(const QString &file, QObject *parent, QVariantMap fields)
 {
-    for (const Scene &scene : std::as_const(m_scenes)) {
-        if (scene.name == name && scene.root)
-            m_activeScene = scene;
-    }
-}
-
-World::Scene World::openScene(const SceneRequest &request, QObject *parent)
-{
-    QVariantMap fields = request.fields;
     const bool fillsStage = parent == root();
     if (fillsStage)
         fields.insert({{"width", root()->width()}, {"height", root()->height()}});
-    const Scene scene{request.name, instantiate(request.file, parent, fields)};
-    if (auto *item = qobject_cast<QQuickItem *>(scene.root); item && fillsStage)
+    QObject *scene = instantiate(file, parent, fields);
+    if (auto *item = qobject_cast<QQuickItem *>(scene); item && fillsStage)
         fillParent(item);
     m_scenes.append(scene);
     return scene;
@@ -185,7 +176,7 @@ World::Scene World::openScene(const SceneRequest &request, QObject *parent)
 void World::closeScenes()
 {
     while (!m_scenes.isEmpty())
-        remove(m_scenes.takeLast().root);
+        remove(m_scenes.takeLast());
 }
 
 void World::changeScene()
@@ -195,9 +186,9 @@ void World::changeScene()
         closeScenes();
         forEachComponent([](Component &component) { component.sceneEnded(); });
     }
-    m_activeScene.name = next.name;
-    m_activeScene = openScene(next, root());
-    refresh(m_activeScene.root);
+    m_sceneName = next.name;
+    m_sceneRoot = openScene(next.file, root(), next.fields);
+    refresh(m_sceneRoot);
     emit sceneLoaded(next.name);
 }
 

@@ -40,10 +40,9 @@ public:
     static bool hasScene(const QString &name);
     // A further scene, at once: over the others, or inside `parent` (a 3D view, for a scene of nodes).
     QObject *addScene(const QString &name, QObject *parent = nullptr);
-    // The active scene is the one that was loaded, until another is chosen. It owns what is spawned without a parent.
-    void setActiveScene(const QString &name);
-    QString sceneName() const { return m_activeScene.name; }
-    QObject *sceneRoot() const { return m_activeScene.root; }
+    // Those of the scene that was loaded. It owns what is spawned without a parent.
+    QString sceneName() const { return m_sceneName; }
+    QObject *sceneRoot() const { return m_sceneRoot; }
 
     // Among the active objects: first those that outlive scenes, then the scenes. SceneTree has more.
     QObject *find(const QString &path) const { return SceneTree::find(root(), path); }
@@ -85,17 +84,13 @@ private:
     friend class SceneObject;
     friend void SceneTree::reparent(QObject *, QObject *, SceneTree::Keep);
 
-    struct Scene {
-        QString name;
-        QPointer<QObject> root;
-    };
     struct SceneRequest {
         QString name, file;
         QVariantMap fields;
     };
 
     QObject *instantiate(const QString &name, QObject *parent, QVariantMap fields);
-    Scene openScene(const SceneRequest &request, QObject *parent);
+    QObject *openScene(const QString &file, QObject *parent, QVariantMap fields = {});
     void closeScenes();
     void changeScene();
     void enlist(Component *component, QObject *object);
@@ -114,8 +109,9 @@ private:
     QQuickItem *m_persistentRoot = nullptr;
     QHash<QUrl, QQmlComponent *> m_templates;
 
-    QList<Scene> m_scenes;
-    Scene m_activeScene;
+    QList<QPointer<QObject>> m_scenes;
+    QString m_sceneName;
+    QPointer<QObject> m_sceneRoot;
     std::optional<SceneRequest> m_nextScene;
 
     QList<QPointer<Component>> m_components; // In the order in which they woke.

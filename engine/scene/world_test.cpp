@@ -129,15 +129,14 @@ TEST_F(Scenes, LookUpsCrossUnnamedLevelsAnd3dViews)
     EXPECT_EQ(takeEvents(), "brain.awake brain.start brain.taskEnded");
 }
 
-TEST_F(Scenes, EitherOfTwoScenesCanOwnWhatIsSpawned)
+TEST_F(Scenes, WhatIsSpawnedBelongsToTheLoadedScene)
 {
     defineQml("over", "Item {}");
     defineQml("Thing", "Item { property int size; width: parent.width / size }");
     loadQml("Item {}");
-    QObject *over = world().addScene("over");
-    world().setActiveScene("over");
+    world().addScene("over");
     const QPointer<QObject> thing = world().spawn("prefab/00_common/Thing", nullptr, {{"size", 2}});
-    EXPECT_EQ(SceneTree::parent(thing), over);
+    EXPECT_EQ(SceneTree::parent(thing), world().sceneRoot());
     EXPECT_EQ(thing->property("width"), 405);
     loadQml("Item {}");
     EXPECT_TRUE(thing.isNull());
@@ -178,7 +177,7 @@ TEST_F(Scenes, AClickBetweenTwoFramesIsSeenBeginningAndEnding)
     EXPECT_TRUE(input.pointerWentDown() && input.backWentUp());
     EXPECT_EQ(input.pointerPosition(), QPointF(100, 700));
     step();
-    EXPECT_TRUE(input.pointerWentUp() && !input.backWentUp());
+    EXPECT_TRUE(input.touches().value(0).isOver() && !input.backWentUp());
     step();
     EXPECT_TRUE(input.touches().isEmpty());
 }
