@@ -15,7 +15,7 @@ Item {
 
         visible: address !== ""
         iconName: "link"
-        detail: address
+        detail: address.replace(/\/(?=[^/])/g, "/\u200b") // A long address may go on in the next line there.
         onClicked: challenge.OnClickLink(address)
     }
 

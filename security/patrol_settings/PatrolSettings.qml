@@ -110,8 +110,8 @@ Item {
                 padded: true
 
                 NoteText { text: Texts.get("QUOR_STR_GUD_SECURITY_HELP_PATROL_PP_US") }
-                LinkButton { text: Texts.get("QUOR_STR_BTN_CONFIG_PRIVACY_POLICY"); onClicked: root.service.OnClick_GoToPrivacyPolicy() }
-                LinkButton { text: Texts.get("QUOR_STR_BTN_CONFIG_LICENSE_AGREE"); onClicked: root.service.OnClick_GoToTermOfMyPluvId() }
+                LinkButton { width: parent.width; text: Texts.get("QUOR_STR_BTN_CONFIG_PRIVACY_POLICY"); onClicked: root.service.OnClick_GoToPrivacyPolicy() }
+                LinkButton { width: parent.width; text: Texts.get("QUOR_STR_BTN_CONFIG_LICENSE_AGREE"); onClicked: root.service.OnClick_GoToTermOfMyPluvId() }
             }
         }
     }
