@@ -63,6 +63,8 @@ void HeadingReader::tellPlace()
     for (const QAccessibleInterface *element : SpokenWords::introduction(window)) {
         if (element->role() != QAccessible::Heading)
             continue;
+        if (!headings.isEmpty() && listAround(qobject_cast<QQuickItem *>(element->object())))
+            continue; // Scrolling brings others.
         headings.append(element->object());
         QString rest;
         if (popup) { // Its pages may share a heading. A counter makes no new page.

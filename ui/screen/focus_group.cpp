@@ -42,7 +42,33 @@ QList<QQuickItem *> tabStops(QQuickItem *root)
     return stops;
 }
 
+// Who comes to it by Tab starts at its first or last row, wherever it stands.
+QQuickItem *endOfList(QQuickItem *next, const QQuickItem *before, QQuickItem *root, bool isForward)
+{
+    QQuickItem *list = listAround(next);
+    if (!list || list->isAncestorOf(before))
+        return next;
+    QMetaObject::invokeMethod(list, isForward ? "positionViewAtBeginning" : "positionViewAtEnd");
+    QList<QQuickItem *> stops = tabStops(root);
+    stops.removeIf([=](QQuickItem *stop) { return !list->isAncestorOf(stop); });
+    if (stops.isEmpty())
+        return next;
+    // New rows aren't in line yet.
+    const auto place = [=](QQuickItem *stop) {
+        const QPointF corner = stop->mapToItem(list, {});
+        return std::pair(corner.y(), corner.x());
+    };
+    return isForward ? std::ranges::min(stops, {}, place) : std::ranges::max(stops, {}, place);
+}
+
 } // namespace
+
+QQuickItem *listAround(QQuickItem *row)
+{
+    while (row && !row->inherits("QQuickItemView"))
+        row = row->parentItem();
+    return row;
+}
 
 bool isDrawnOver(const QQuickItem *item, const QQuickItem *other)
 {
@@ -119,6 +145,8 @@ bool moveFocusByTab(const QEvent *event, QQuickItem *root)
     if (current != stops.end() && qobject_cast<ForeignItem *>((*current)->parentItem()))
         return false;
     QQuickItem *next = current == stops.end() || current + 1 == stops.end() ? stops.first() : *(current + 1);
+    if (current != stops.end())
+        next = endOfList(next, *current, root, isForward);
     if (next->isEnabled() && !next->hasActiveFocus()) {
         next->forceActiveFocus(isForward ? Qt::TabFocusReason : Qt::BacktabFocusReason);
         return true;

@@ -26,6 +26,9 @@ private:
     QPointer<QQuickItem> m_focusBefore;
 };
 
+// The list whose rows are made as they come in sight, or null.
+QQuickItem *listAround(QQuickItem *row);
+
 bool isDrawnOver(const QQuickItem *item, const QQuickItem *other);
 
 // If this is Tab, it leads to the next control at or below the root, round and round. Whoever listens to a screen

@@ -197,3 +197,42 @@ TEST_F(Keyboard, TabGoesDownAndUpALongListRowByRow)
         }
     }
 }
+
+TEST_F(Keyboard, TabComesToALongListAtItsEndsWhereverItStands)
+{
+    isHeard = true;
+    const auto quiet = qScopeGuard([] { isHeard = false; });
+    loadScreen("Item { Button { objectName: 'Back'; text: 'Back' }"
+               "ScrollList { y: 200; width: 810; height: 600; model: 30;"
+               "delegate: ListRow { required property int index; width: 810; text: index } } }");
+    press(Qt::Key_Tab);
+    for (int round = 0; round < 2; ++round) {
+        press(Qt::Key_Backtab, Qt::ShiftModifier);
+        EXPECT_EQ(focused(), "29");
+        press(Qt::Key_Tab);
+        EXPECT_EQ(focused(), "Back");
+        press(Qt::Key_Tab);
+        EXPECT_EQ(focused(), "0");
+        press(Qt::Key_Backtab, Qt::ShiftModifier);
+        EXPECT_EQ(focused(), "Back");
+    }
+}
+
+TEST_F(Keyboard, AScreenReaderStaysAtItsRowWhenTheListBringsOtherHeadings)
+{
+    isHeard = true;
+    const auto quiet = qScopeGuard([] { isHeard = false; });
+    loadScreen("Page { title: 'Shop'; fill: ScrollList { anchors.fill: parent; model: 30;"
+               "delegate: Column { required property int index;"
+               "HeadingText { text: 'Shelf ' + parent.index } ListRow { width: 810; text: parent.index } } } }");
+    finishAnimation();
+    while (focused() != "0")
+        press(Qt::Key_Tab);
+    for (int row = 1; row < 30; ++row) {
+        press(Qt::Key_Tab);
+        ASSERT_EQ(focused(), QString::number(row));
+        SpokenPlace::moveTo(window.activeFocusItem());
+        finishAnimation();
+        ASSERT_TRUE(SpokenPlace::isAt(window.activeFocusItem())) << row;
+    }
+}
