@@ -56,7 +56,9 @@ void HeadingReader::tellPlace()
         if (popup && !SpokenPlace::isWithin(popup->item()))
             SpokenPlace::moveTo(popup->item());
     }
-    if (UIDisabledManager::Instance().swallowsInput())
+    constexpr int shortWait = 8; // Looks, each after a fifth of a second. A longer one has a page of its own to tell.
+    m_looksWhileBlocked = UIDisabledManager::Instance().swallowsInput() ? m_looksWhileBlocked + 1 : 0;
+    if (m_looksWhileBlocked > 0 && m_looksWhileBlocked < shortWait)
         return;
     QList<QObject *> headings;
     QObject *fresh = nullptr;

@@ -28,4 +28,5 @@ private:
     QList<Told> m_told;
     QList<Told> m_toldInPopup;
     quint64 m_popup = 0; // Its turn.
+    int m_looksWhileBlocked = 0;
 };

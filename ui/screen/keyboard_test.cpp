@@ -236,3 +236,19 @@ TEST_F(Keyboard, AScreenReaderStaysAtItsRowWhenTheListBringsOtherHeadings)
         ASSERT_TRUE(SpokenPlace::isAt(window.activeFocusItem())) << row;
     }
 }
+
+TEST_F(Keyboard, AScreenReaderIsToldWhatALongWaitIsFor)
+{
+    isHeard = true;
+    const auto quiet = qScopeGuard([] { isHeard = false; });
+    loadScreen("HeadingText { objectName: 'Heading'; text: 'Password' } Button { objectName: 'B'; text: 'Connect' }");
+    finishAnimation();
+    SpokenPlace::moveTo(item("B"));
+    UIDisabledManager::Enable(true);
+    const auto free = qScopeGuard([] { UIDisabledManager::Enable(false); });
+    object("Heading")->setProperty("text", "Connecting...");
+    advance(1);
+    EXPECT_FALSE(SpokenPlace::isAt(item("Heading")));
+    advance(1);
+    EXPECT_TRUE(SpokenPlace::isAt(item("Heading")));
+}
