@@ -52,7 +52,7 @@ Task<bool> CameraPicture::open()
     connect(feed, &CameraFeed::failed, this, [this] { m_hasFailed = true; });
     if (!co_await until([&] { return !feed || m_hasFailed || !m_picture.isNull(); }, patience))
         m_hasFailed = true;
-    if (m_hasFailed)
+    if (feed && m_hasFailed)
         close();
     co_return !feed.isNull();
 }
@@ -75,7 +75,7 @@ Task<QString> CameraPicture::scan()
     const QPointer feed = m_feed.get();
     for (qint64 tried = 0;;) {
         co_await until([&] { return !feed || m_hasFailed || m_picture.cacheKey() != tried; });
-        if (m_hasFailed)
+        if (feed && m_hasFailed)
             close();
         if (!feed)
             co_return {};

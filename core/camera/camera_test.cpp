@@ -60,6 +60,20 @@ TEST_F(Camera, EndsAtOnceWhenItFailsAndTellsThatFromBeingClosed)
     }
 }
 
+TEST_F(Camera, MayBeTakenAwayWhileItIsInUse)
+{
+    for (const bool isOpen : {false, true}) {
+        loadQml("import Mivo.Core\nCameraPicture { objectName: 'Camera' }");
+        if (isOpen)
+            ASSERT_TRUE(await(camera().open()));
+        const TaskHandle use = isOpen ? tasks().run(camera().scan()) : tasks().run(camera().open());
+        delete &camera();
+        step();
+        EXPECT_FALSE(use.isRunning());
+        EXPECT_FALSE(shared<FakeCamera>().isOpen());
+    }
+}
+
 TEST_F(Camera, RestsInTheBackground)
 {
     ASSERT_TRUE(await(camera().open()));
