@@ -53,6 +53,7 @@ Task<bool> SettingChange::write()
 Task<bool> SettingChange::writeOver(Reported before)
 {
     m_toBeat = before.updatedAt;
+    m_reportsOfOthers = 0;
     Desired desired = ConvertToPutData_SystemSetting(before);
     QList<ChangeUnderWay> &underWay = shared<ChangesUnderWay>().all;
     underWay.removeIf([&](const auto &earlier) { return earlier.cdid == m_plan.cdid && earlier.toBeat != m_toBeat; });
