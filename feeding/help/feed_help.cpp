@@ -5,6 +5,7 @@
 #include "core/region/web_pages.h"
 #include "core/texts/text_manager.h"
 #include "engine/scene/world.h"
+#include "ui/guidance/confirm_open_url.h"
 
 using enum eStringID;
 
@@ -60,7 +61,7 @@ void FeedExplainPopupController::UpdatePage(int index)
 
 void FeedExplainPopupController::OnLink()
 {
-    phone().openInBrowser(URL::URL_FEED_HELP());
+    openWebPage(URL::URL_FEED_HELP());
 }
 
 #include "moc_feed_help.cpp"

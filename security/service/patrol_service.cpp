@@ -11,6 +11,7 @@
 #include "server/queue/api_controller.h"
 #include "server/rest/photo_requests.h"
 #include "server/rest/robot_requests.h"
+#include "ui/guidance/confirm_open_url.h"
 #include "ui/loading/loading_icon.h"
 
 using namespace Patrol;
@@ -343,17 +344,17 @@ Task<> PatrolService::ShowPatrollingDialog(eStringID title)
 
 void PatrolService::OnClick_GoToFAQ()
 {
-    phone().openInBrowser(URL::FAQ());
+    openWebPage(URL::FAQ());
 }
 
 void PatrolService::OnClick_GoToTermOfMyPluvId()
 {
-    phone().openInBrowser(URL::TERMS_OF_MY_PLUV_ID());
+    openWebPage(URL::TERMS_OF_MY_PLUV_ID());
 }
 
 void PatrolService::OnClick_GoToPrivacyPolicy()
 {
-    phone().openInBrowser(URL::PRIVACY_POLICY());
+    openWebPage(URL::PRIVACY_POLICY());
 }
 
 #include "moc_patrol_service.cpp"

@@ -7,6 +7,7 @@
 #include "server/queue/api_controller.h"
 #include "server/rest/banner_period.h"
 #include "server/static/binary_download.h"
+#include "ui/guidance/confirm_open_url.h"
 
 using Carousel = quor_1077_shop_contents_banner_controller;
 
@@ -87,11 +88,10 @@ void Carousel::OnClickBanner(int child)
 {
     const ShopBanner banner = m_children.value(child);
     ActionLogController::Instance().SendAction_DepartmentStoreBannerTransition({"DepartmentStoreBanner/", banner.id});
-    const QUrl link(banner.banner_link_url);
     if (banner.banner_link_url.isEmpty())
         openShop(banner);
-    else if ((link.scheme() == "http" || link.scheme() == "https") && !link.host().isEmpty())
-        phone().openInBrowser(link);
+    else
+        openWebPage(banner.banner_link_url);
 }
 
 void Carousel::update()

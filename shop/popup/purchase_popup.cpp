@@ -4,6 +4,7 @@
 #include "core/region/web_pages.h"
 #include "core/texts/text_manager.h"
 #include "server/packages/asset_bundle_loader.h"
+#include "ui/guidance/confirm_open_url.h"
 #include "ui/navigation/app_scene_manager.h"
 #include "ui/navigation/transition_manager.h"
 
@@ -93,12 +94,12 @@ void PurchasePopupController::OnClickDepart()
 
 void PurchasePopupController::OnClickCautionLeft()
 {
-    phone().openInBrowser(QUrl(URL::URL_SPECIFIED_COMMERCIAL_TRANSACTION_LAW()));
+    openWebPage(URL::URL_SPECIFIED_COMMERCIAL_TRANSACTION_LAW());
 }
 
 void PurchasePopupController::OnClickCautionRight()
 {
-    phone().openInBrowser(QUrl(URL::URL_FUND_SETTLEMENT_METHOD()));
+    openWebPage(URL::URL_FUND_SETTLEMENT_METHOD());
 }
 
 void PurchasePopupController::reportTransition(const QString &event) const
