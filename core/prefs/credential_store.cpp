@@ -63,6 +63,8 @@ void CredentialStore::save()
         else
             keepInFile(key);
     }
+    if (m_isUnwritten)
+        writeFile();
 }
 
 void CredentialStore::handToKeyring(const QString &key)
@@ -98,7 +100,7 @@ void CredentialStore::noteInKeyring(const QString &key)
         return;
     m_stored.inKeyring += key;
     m_stored.here.remove(key);
-    m_file.save(m_stored);
+    writeFile();
 }
 
 void CredentialStore::keepInFile(const QString &key)
@@ -110,5 +112,11 @@ void CredentialStore::keepInFile(const QString &key)
         m_stored.here[key] = *secret;
     else
         m_stored.here.remove(key);
-    m_file.save(m_stored);
+    writeFile();
+}
+
+// On a full phone the next save tries again.
+void CredentialStore::writeFile()
+{
+    m_isUnwritten = !m_file.save(m_stored);
 }

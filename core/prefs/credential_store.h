@@ -33,6 +33,7 @@ private:
     void writeNext();
     void noteInKeyring(const QString &key);
     void keepInFile(const QString &key);
+    void writeFile();
 
     const SettingsFile m_file;
     Whereabouts m_stored;
@@ -40,6 +41,6 @@ private:
     QSet<QString> m_changed;
     QStringList m_unread;     // Keys that the keyring is still asked for.
     QSet<QString> m_onTheWay; // To the keyring.
-    bool m_isWriting = false, m_hasRefused = false;
+    bool m_isWriting = false, m_hasRefused = false, m_isUnwritten = false;
     std::unique_ptr<Keyring> m_keyring;
 };

@@ -154,6 +154,22 @@ TEST_F(Settings, ADamagedFileIsKeptAside)
     EXPECT_EQ(contents("settings.json.damaged"), R"({"ints":{"lev)");
 }
 
+TEST_F(Settings, WhatAFullPhoneCouldNotTakeIsWrittenLater)
+{
+    signIn("old");
+    for (const char *name : {"settings.json", "credentials.json"}) { // Nothing can be written where a folder is.
+        QFile::remove(path(name));
+        QDir().mkpath(path(name));
+    }
+    Prefs::SetInt("level", 1);
+    signIn("renewed");
+    for (const char *name : {"settings.json", "credentials.json"})
+        QDir().rmdir(path(name));
+    restartApp();
+    EXPECT_EQ(Prefs::GetInt("level"), 1);
+    EXPECT_EQ(Prefs::GetString("SIGNIN"), "renewed");
+}
+
 TEST_F(Settings, LogsNeitherCredentialsNorObjects)
 {
     signIn("private-token");
