@@ -41,6 +41,18 @@ TEST_F(Closing, AMinimisedAppSleepsOnceTheRobotIsFree)
     expectRobotFree();
 }
 
+TEST_F(Closing, AComputerThatSleptBringsTheAppBackAsFromTheBackground)
+{
+    sendRobotAbout();
+    settle();
+    const FrameBeat beat(window, world());
+    QTest::qWait(100);
+    EXPECT_EQ(sent("DELETE /stream"), 0);
+    clock.skip(36'000);
+    EXPECT_TRUE(QTest::qWaitFor([this] { return sent("DELETE /stream") == 1; }));
+    EXPECT_TRUE(hasLogged("バックグランドから復帰した"));
+}
+
 TEST_F(Closing, ASignalClosesTheProgramAndTheRobotIsFreeBeforeItEnds)
 {
     sendRobotAbout();

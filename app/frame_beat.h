@@ -1,5 +1,6 @@
 #pragma once
 
+#include <QDateTime>
 #include <QElapsedTimer>
 #include <QTimer>
 
@@ -7,7 +8,7 @@ class QQuickWindow;
 class World;
 
 // Beats the world's frames, and has each drawn once at most. The app is in the background while its window is minimised
-// or hidden. There it sleeps, once no robot is held any more.
+// or hidden, or the computer sleeps. There it sleeps too, once no robot is held any more.
 class FrameBeat : private QTimer {
 public:
     FrameBeat(QQuickWindow &window, World &world);
@@ -18,7 +19,8 @@ private:
     bool m_isInBackground = false;
     bool m_isDrawn = false;
     bool m_isPictureDue = false;
-    QElapsedTimer m_sinceFrame;
+    QElapsedTimer m_sinceFrame; // It stands still while the computer sleeps.
+    QDateTime m_frameAt;
     // Gives the system back what a change of screen leaves free.
     QTimer m_tidying;
 };
