@@ -16,6 +16,11 @@ bool isBackKey(const QEvent *event)
     return (key->key() == Qt::Key_Escape || key->key() == Qt::Key_Back) && !key->isAutoRepeat();
 }
 
+quint64 timeOf(const QEvent *event)
+{
+    return static_cast<const QInputEvent *>(event)->timestamp();
+}
+
 // The open list of a web page is a window of its own, whose keys come by the app's.
 bool hasOpenList()
 {
@@ -96,11 +101,17 @@ bool Input::eventFilter(QObject *, QEvent *event)
         m_coming.wheel +=
             static_cast<QWheelEvent *>(event)->angleDelta().y() / qreal(QWheelEvent::DefaultDeltasPerStep);
         break;
-    // A release alone belongs to an input method or another window, which had the press.
-    case QEvent::KeyPress: m_isBackDown = m_isBackDown || (isBackKey(event) && !hasOpenList()); break;
+    // A release alone belongs to an input method or another window, which had the press. X11 repeats a held key as a
+    // release and a press of one time, which Qt doesn't always notice. Under a screen reader, keys come without a time.
+    case QEvent::KeyPress:
+        if (isBackKey(event) && (timeOf(event) == 0 || timeOf(event) != m_backReleased) && !hasOpenList())
+            m_isBackDown = true;
+        break;
     case QEvent::KeyRelease:
-        if (isBackKey(event) && std::exchange(m_isBackDown, false))
-            m_coming.backUp = true;
+        if (isBackKey(event)) {
+            m_coming.backUp |= std::exchange(m_isBackDown, false);
+            m_backReleased = timeOf(event);
+        }
         break;
     case QEvent::FocusOut: m_isBackDown = false; break;
     default: break;

@@ -66,5 +66,6 @@ private:
     Qt::KeyboardModifiers m_modifiers;
     Moments m_frame, m_coming;
     bool m_isBackDown = false;
+    quint64 m_backReleased = 0; // When.
     int m_nextId = 0;
 };

@@ -199,18 +199,29 @@ TEST_F(Scenes, TwoFingersAreTrackedApart)
 TEST_F(Scenes, TheBackKeyCountsOnlyWhereItWasPressed)
 {
     loadQml("Item {}");
+    quint64 time = 0, passing = 0;
     const auto goesBackAfter = [&](std::initializer_list<QEvent::Type> events) {
+        time += passing;
         for (const QEvent::Type type : events) {
+            time += type == QEvent::KeyRelease ? passing : 0;
             QKeyEvent key(type, Qt::Key_Escape, {});
+            key.setTimestamp(time);
             QFocusEvent focus(type);
             QCoreApplication::sendEvent(&window, type == QEvent::FocusOut ? static_cast<QEvent *>(&focus) : &key);
         }
         step();
         return world().input().backWentUp();
     };
+    for (int press = 0; press < 2; ++press)
+        EXPECT_TRUE(goesBackAfter({QEvent::KeyPress, QEvent::KeyRelease})) << "while a screen reader runs";
+    passing = 1;
     EXPECT_TRUE(goesBackAfter({QEvent::KeyPress, QEvent::KeyRelease}));
     EXPECT_FALSE(goesBackAfter({QEvent::KeyRelease})) << "an input method had the press";
     EXPECT_FALSE(goesBackAfter({QEvent::KeyPress, QEvent::FocusOut, QEvent::KeyRelease}));
+    // A held key is repeated as a release and a press at once.
+    EXPECT_FALSE(goesBackAfter({QEvent::KeyRelease, QEvent::KeyPress, QEvent::KeyRelease})) << "it closed a dialog";
+    EXPECT_TRUE(goesBackAfter({QEvent::KeyPress, QEvent::KeyRelease, QEvent::KeyPress}));
+    EXPECT_FALSE(goesBackAfter({QEvent::KeyRelease})) << "once is enough";
     QWindow list;
     list.setFlag(Qt::WindowDoesNotAcceptFocus);
     list.show();

@@ -246,6 +246,7 @@ void SceneTest::type(const QString &text)
 
 void SceneTest::press(Qt::Key key, Qt::KeyboardModifiers modifiers)
 {
+    QThread::msleep(1); // Two presses of the same time would be one that is held.
     QTest::keyClick(&window, key, modifiers);
     step(2);
 }
