@@ -8,6 +8,8 @@ SimplePopup {
 
     required property Quor1069HontaiMapSM logic
 
+    Accessible.name: Texts.get("QUOR_STR_BTN_MAP_MENU")
+
     BottomSheet {
         spacing: 0
         buttons: PopupButtons {

@@ -51,7 +51,7 @@ Row {
     Round {
         objectName: "ExpandButtons"
         iconName: buttons.expanded ? "close" : "search"
-        text: Texts.get("QUOR_STR_LBL_SECURITY_HELP_MAP_HELP_03")
+        text: Texts.get(buttons.expanded ? "QUOR_STR_BTN_GENERAL_CLOSE" : "QUOR_STR_LBL_SECURITY_HELP_MAP_HELP_03")
         onClicked: buttons.expanded = !buttons.expanded
     }
 }
