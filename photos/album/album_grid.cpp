@@ -1,7 +1,10 @@
 #include "photos/album/album_grid.h"
 
 #include "core/time/date_utility.h"
+#include "engine/scene/world.h"
 #include "photos/records/picture_store.h"
+
+#include <QQuickWindow>
 
 namespace {
 
@@ -77,6 +80,19 @@ void AlbumGrid::SetVerticalNormalizedPosition(int month)
 {
     if (const qreal lowest = m_layout.height() - m_scrollRect->height(); lowest > 0)
         m_scrollRect->setProperty("contentY", std::min<qreal>(m_layout.topOfMonth(month), lowest));
+}
+
+void AlbumGrid::moveFocusTo(int photo)
+{
+    const QQuickWindow *window = m_scrollRect->window();
+    if (photo >= photos().size() || window->activeFocusItem() == window->contentItem())
+        return;
+    if (!m_photoPool.busy.contains(photo)) {
+        const auto below = std::ranges::upper_bound(m_layout.rows, photo, {}, &AlbumLayout::Row::firstPhoto);
+        m_scrollRect->setProperty("contentY", std::prev(below)->top);
+        update();
+    }
+    world().find<QQuickItem>("Photo" + QString::number(photo))->forceActiveFocus(Qt::TabFocusReason);
 }
 
 void AlbumGrid::update()

@@ -31,6 +31,8 @@ public:
     const Photos &photos() const { return m_layout.photos; }
     QStringList monthTexts() const;
     void SetVerticalNormalizedPosition(int month);
+    // Only if the owner uses the keyboard.
+    void moveFocusTo(int photo);
     // After a change to the photos' marks or frames.
     void redraw();
 

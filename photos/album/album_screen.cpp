@@ -122,6 +122,7 @@ Task<> Album::openPhoto(int index)
         co_await ReSetupCoroutine();
     else
         m_ContentManager->resumeThumbnails();
+    m_ContentManager->moveFocusTo(m_PhotoDetailManager->photoIndex());
 }
 
 Task<bool> Album::ShowPhotoDetailCoroutine(Photos photos, int index)

@@ -172,6 +172,28 @@ TEST_F(Album, ADeletedPhotoLeavesTheOwnerWhereHeWas)
     EXPECT_EQ(item("PhotoList")->property("contentY"), 3000);
 }
 
+TEST_F(Album, TheKeysGoFromPhotoToPhotoAndComeBackToTheOneSeenLast)
+{
+    openAlbum();
+    while (!item("Photo0")->hasActiveFocus())
+        press(Qt::Key_Tab);
+    for (int photo = 1; photo < 40; ++photo) {
+        press(Qt::Key_Tab);
+        ASSERT_TRUE(item(QString("Photo%1").arg(photo))->hasActiveFocus()) << photo;
+    }
+    press(Qt::Key_Return);
+    ASSERT_TRUE(runUntil([] { return bool(detail().isShown); }));
+    while (!item("PhotoInView")->hasActiveFocus())
+        press(Qt::Key_Tab);
+    for (int photo = 39; photo < 60; ++photo) {
+        press(Qt::Key_Right);
+        advance(0.8);
+    }
+    pressBack();
+    advance(0.5);
+    EXPECT_TRUE(item("Photo60")->hasActiveFocus());
+}
+
 TEST_F(Album, ThePhotoStandGetsItsOwnerBack)
 {
     load("1006_play_common");

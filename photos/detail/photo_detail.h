@@ -40,6 +40,7 @@ public:
     Q_INVOKABLE void OnClickDeleteButton() { run(DeletePhotoCoroutine()); }
     Q_INVOKABLE void OnClickHelpButton();
 
+    int photoIndex() const { return m_PhotoIndex; }
     Photo SelectedPhotoData() const { return m_PhotoDataList[m_PhotoIndex]; }
     Projection SelectedViewMode() const { return isExplorable ? Projection::Equirectangular : Projection::FishEye; }
     // The photo in view at full size. Empty after a failure, which the owner has been told of: with `failure`, if

@@ -11,14 +11,7 @@
 
 void HeadingReader::start()
 {
-    world().root()->window()->installEventFilter(this);
     run(follow());
-}
-
-bool HeadingReader::eventFilter(QObject *, QEvent *event)
-{
-    return QAccessible::isActive() && !UIDisabledManager::Instance().swallowsInput()
-           && !AccessibleUIGroupRoot::covers(item()) && moveFocusByTab(event, item());
 }
 
 Task<> HeadingReader::follow()
@@ -60,6 +53,7 @@ void HeadingReader::tellPlace()
     m_looksWhileBlocked = UIDisabledManager::Instance().swallowsInput() ? m_looksWhileBlocked + 1 : 0;
     if (m_looksWhileBlocked > 0 && m_looksWhileBlocked < shortWait)
         return;
+    const bool isFirstLook = m_told.isEmpty();
     QList<QObject *> headings;
     QObject *fresh = nullptr;
     for (const QAccessibleInterface *element : SpokenWords::introduction(window)) {
@@ -78,9 +72,11 @@ void HeadingReader::tellPlace()
     }
     if (!fresh && !popup && SpokenPlace::isLost())
         fresh = headings.value(0);
-    // Whoever is typing must hear what he types.
+    // Whoever is typing must hear what he types, and whoever comes back is at what led him away.
     const QQuickItem *focused = window->activeFocusItem();
-    if (fresh && !(focused && focused->flags().testFlag(QQuickItem::ItemAcceptsInputMethod)))
+    const bool isTyping = focused && focused->flags().testFlag(QQuickItem::ItemAcceptsInputMethod);
+    const bool isBack = isFirstLook && focused && focused->activeFocusOnTab() && SpokenPlace::isAt(focused);
+    if (fresh && !isTyping && !isBack)
         SpokenPlace::moveTo(fresh);
 }
 

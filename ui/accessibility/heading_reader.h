@@ -5,14 +5,13 @@
 #include <QPointer>
 
 // Takes the screen reader to every popup that opens, to the heading of every page and step, and back to it when what
-// the reader was at has gone. Otherwise it would stay silent until the next Tab, which this leads through the page.
+// the reader was at has gone. Otherwise it would stay silent until the next Tab.
 class HeadingReader : public Component {
     Q_OBJECT
     QML_ELEMENT
 
 protected:
     void start() override;
-    bool eventFilter(QObject *window, QEvent *event) override;
 
 private:
     struct Told {

@@ -109,7 +109,10 @@ public:
     {
         const QString text = qts()->text(kind);
         // As a popup's description, a reader itself would choose texts with two spaces or more: in Japanese, none.
-        if (kind == QAccessible::Name && text.isEmpty() && role() == QAccessible::Dialog)
+        // A page of mere words has the focus itself, so that the arrow keys scroll it.
+        const bool isRead =
+            role() == QAccessible::Dialog || (m_item->inherits("QQuickFlickable") && m_item->hasActiveFocus());
+        if (kind == QAccessible::Name && text.isEmpty() && isRead)
             return SpokenWords::within(m_item);
         if (kind != QAccessible::Description)
             return text;

@@ -18,7 +18,8 @@ Flickable {
     clip: true
     activeFocusOnTab: contentHeight > height || activeFocus // Qt lets no item give that up while it has the focus.
     Keys.onPressed: event => keyboard.scroll(event)
-    Accessible.role: Accessible.ScrollBar // Or a screen reader would say nothing where the focus is.
+    Accessible.role: Accessible.ScrollBar
+    readonly property int spokenRole: activeFocus ? Accessible.StaticText : Accessible.NoRole // Of all its words.
     T.ScrollIndicator.vertical: ScrollIndicator { marked: view.activeFocus }
 
     readonly property KeyboardScrolling keyboard: KeyboardScrolling { view: view }

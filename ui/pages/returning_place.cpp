@@ -2,33 +2,77 @@
 
 #include "engine/scene/world.h"
 #include "ui/navigation/transition_manager.h"
+#include "ui/screen/focus_group.h"
+
+#include <QQuickWindow>
 
 namespace {
 
-// The pages that the owner has gone through since home, and how far he had read each.
+// The pages that the owner has gone through since home, how far he had read each, and what led him on.
 struct Way {
-    QList<std::pair<QString, qreal>> places;
+    struct Place {
+        QString scene;
+        QPointer<const ReturningPlace> page; // Until its scene goes.
+        qreal read;
+        QString control;
+    };
+    QList<Place> places;
 };
 
+QString nameOf(const QQuickItem *control)
+{
+    return control->objectName() + control->property("text").toString();
+}
+
 } // namespace
+
+void ReturningPlace::awake()
+{
+    const QQuickWindow *window = world().root()->window();
+    connect(window, &QQuickWindow::activeFocusItemChanged, this, [=, this] {
+        if (const QQuickItem *focused = window->activeFocusItem(); focused && item()->isAncestorOf(focused))
+            m_control = nameOf(focused);
+    });
+    connect(item(), &QQuickItem::visibleChanged, this, [this] {
+        m_isArriving = item()->isVisible(); // In the next frame, as the page before may not have left yet.
+        const QQuickItem *around = item()->parentItem();
+        if (m_isArriving)
+            setEnabled(true);
+        else if (around && around->isVisible()) // Another page has taken its place. A popup only closes.
+            leave();
+    });
+}
 
 void ReturningPlace::start()
 {
     m_scene = world().sceneName();
-    auto &places = shared<Way>().places;
     if (transitionManager::preScene_number() == Screens::Home)
-        places.clear();
-    for (qsizetype i = places.size() - 1; i >= 0 && view->isVisible(); --i) {
-        if (places[i].first != m_scene)
-            continue;
-        m_wanted = places[i].second;
-        places.resize(i);
-    }
-    update();
+        shared<Way>().places.removeIf([](const Way::Place &place) { return !place.page; });
+}
+
+void ReturningPlace::update()
+{
+    if (item()->isVisible() && std::exchange(m_isArriving, false))
+        arrive();
+    const bool isRead = hasReadAsFar(), isFocused = hasFocusBack();
+    setEnabled(!isRead || !isFocused);
+}
+
+void ReturningPlace::arrive()
+{
+    constexpr double patience = 10; // What the page shows may have to be loaded first.
+    m_patienceEnd = world().clock().now() + patience;
+    m_shown.reset();
+    auto &places = shared<Way>().places;
+    const auto here = std::ranges::find_if(
+        places, [this](const Way::Place &place) { return place.page ? place.page == this : place.scene == m_scene; });
+    m_wanted = here == places.end() ? 0 : here->read;
+    m_control = here == places.end() ? QString() : here->control;
+    places.erase(here, places.end());
 }
 
 // What the page shows may come a little later, or not at all. The owner needn't wait for it: keys move the view too.
-void ReturningPlace::update()
+bool ReturningPlace::hasReadAsFar()
 {
     const qreal room = view->property("contentHeight").toReal() - view->height();
     const bool hasMoved = m_shown && view->property("contentY").toReal() != *m_shown;
@@ -37,14 +81,34 @@ void ReturningPlace::update()
         m_shown = std::min(m_wanted, room);
         view->setProperty("contentY", *m_shown);
     }
-    if (isOver || m_wanted <= room)
-        setEnabled(false);
+    return isOver || m_wanted <= room;
+}
+
+bool ReturningPlace::hasFocusBack()
+{
+    const QQuickWindow *window = item()->window();
+    const QQuickItem *focused = window->activeFocusItem();
+    const bool hasMoved = focused && focused != window->contentItem() && focused->isVisible();
+    if (m_control.isEmpty() || hasMoved || world().clock().now() > m_patienceEnd)
+        return true;
+    const QList<QQuickItem *> stops = tabStops(item());
+    const auto control = std::ranges::find(stops, m_control, nameOf);
+    if (control != stops.end())
+        (*control)->forceActiveFocus(Qt::TabFocusReason);
+    return control != stops.end();
+}
+
+void ReturningPlace::leave()
+{
+    if (view && !m_scene.isEmpty())
+        shared<Way>().places.append({m_scene, this, view->property("contentY").toReal(), m_control});
 }
 
 void ReturningPlace::removed()
 {
-    if (view && view->isVisible() && !m_scene.isEmpty())
-        shared<Way>().places.append({m_scene, view->property("contentY").toReal()});
+    if (view && view->isVisible())
+        leave();
+    m_scene.clear();
 }
 
 #include "moc_returning_place.cpp"

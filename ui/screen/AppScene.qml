@@ -15,6 +15,7 @@ Item {
     LoadingIcon_Manager { objectName: "loadingIcon_Manager" }
     TransitionManager { id: transition; objectName: "TransitionManager" }
     InputEffectManager {}
+    KeyboardFocus {}
     HeadingReader {}
 
     Rectangle { id: backdrop; anchors.fill: parent; z: Layer.Backdrop; color: Theme.background }

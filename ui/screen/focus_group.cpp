@@ -22,26 +22,6 @@ std::vector<std::pair<qreal, qsizetype>> drawingOrder(const QQuickItem *item)
     return order;
 }
 
-QList<QQuickItem *> tabStops(QQuickItem *root)
-{
-    QList<QQuickItem *> stops;
-    for (QQuickItem *part : SceneTree::all<QQuickItem>(root))
-        stops += qobject_cast<ForeignItem *>(part) ? part->childItems() : QList{part};
-    stops.removeIf([isHeard = QAccessible::isActive()](QQuickItem *stop) {
-        return !stop->activeFocusOnTab() || !stop->isVisible() || !(stop->isEnabled() || isHeard);
-    });
-    // Neighbours in one row go from left to right, however the scene lists them.
-    for (auto row = stops.begin(); row != stops.end();) {
-        const auto isElsewhere = [first = *row](QQuickItem *stop) {
-            return stop->parentItem() != first->parentItem() || stop->y() != first->y();
-        };
-        const auto end = std::find_if(row, stops.end(), isElsewhere);
-        std::stable_sort(row, end, [](QQuickItem *a, QQuickItem *b) { return a->x() < b->x(); });
-        row = end;
-    }
-    return stops;
-}
-
 // Who comes to it by Tab starts at its first or last row, wherever it stands.
 QQuickItem *endOfList(QQuickItem *next, const QQuickItem *before, QQuickItem *root, bool isForward)
 {
@@ -62,6 +42,31 @@ QQuickItem *endOfList(QQuickItem *next, const QQuickItem *before, QQuickItem *ro
 }
 
 } // namespace
+
+QList<QQuickItem *> tabStops(QQuickItem *root)
+{
+    QList<QQuickItem *> stops;
+    for (QQuickItem *part : SceneTree::all<QQuickItem>(root))
+        stops += qobject_cast<ForeignItem *>(part) ? part->childItems() : QList{part};
+    stops.removeIf([isHeard = QAccessible::isActive()](QQuickItem *stop) {
+        return !stop->activeFocusOnTab() || !stop->isVisible() || !(stop->isEnabled() || isHeard);
+    });
+    // The arrow keys scroll a view from any control in it. It needs the focus itself only if it holds mere words.
+    stops.removeIf([all = stops](const QQuickItem *stop) {
+        return stop->inherits("QQuickFlickable")
+               && std::ranges::any_of(all, [=](const QQuickItem *other) { return stop->isAncestorOf(other); });
+    });
+    // Neighbours in a row or a grid go from left to right and down, however the scene lists them.
+    for (auto first = stops.begin(); first != stops.end();) {
+        const auto isElsewhere = [item = *first](QQuickItem *stop) {
+            return stop->parentItem() != item->parentItem() || (stop->y() != item->y() && stop->size() != item->size());
+        };
+        const auto end = std::find_if(first, stops.end(), isElsewhere);
+        std::ranges::stable_sort(first, end, {}, [](QQuickItem *stop) { return std::pair(stop->y(), stop->x()); });
+        first = end;
+    }
+    return stops;
+}
 
 QQuickItem *listAround(QQuickItem *row)
 {

@@ -26,13 +26,16 @@ private:
     QPointer<QQuickItem> m_focusBefore;
 };
 
+// The controls at or below the root to which Tab leads, in this order. Whoever listens to a screen reader also comes to
+// those that are disabled: he can't see that they are there.
+QList<QQuickItem *> tabStops(QQuickItem *root);
+
 // The list whose rows are made as they come in sight, or null.
 QQuickItem *listAround(QQuickItem *row);
 
 bool isDrawnOver(const QQuickItem *item, const QQuickItem *other);
 
-// If this is Tab, it leads to the next control at or below the root, round and round. Whoever listens to a screen
-// reader also comes to those that are disabled: he can't see that they are there.
+// If this is Tab, it leads to the next of them, round and round.
 bool moveFocusByTab(const QEvent *event, QQuickItem *root);
 
 namespace Util::Utility {

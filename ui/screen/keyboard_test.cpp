@@ -109,6 +109,18 @@ TEST_F(Keyboard, AWindowCanTakeTabWithoutHavingTheFocus)
     EXPECT_TRUE(SpokenPlace::isAt(item("B")));
 }
 
+TEST_F(Keyboard, TheRingIsStillThereWhenAnotherWindowHadTheFocus)
+{
+    loadScreenWithButton();
+    press(Qt::Key_Tab);
+    for (const QEvent::Type change : {QEvent::FocusOut, QEvent::FocusIn}) {
+        QFocusEvent focus(change, Qt::ActiveWindowFocusReason);
+        QCoreApplication::sendEvent(&window, &focus);
+    }
+    step();
+    EXPECT_TRUE(object("Below")->property("visualFocus").toBool());
+}
+
 TEST_F(Keyboard, TabLeadsAScreenReaderBackToTheOnlyButtonWhichTakesTheFocusOnceItCan)
 {
     isHeard = true;
@@ -251,4 +263,58 @@ TEST_F(Keyboard, AScreenReaderIsToldWhatALongWaitIsFor)
     EXPECT_FALSE(SpokenPlace::isAt(item("Heading")));
     advance(1);
     EXPECT_TRUE(SpokenPlace::isAt(item("Heading")));
+}
+
+TEST_F(Keyboard, TabComesToEveryRowOfAPageAndNeverToItsScrolling)
+{
+    const QString page = "Page { title: 'Rules'; hasBack: false; buttons: Button { text: 'OK' }"
+                         "Repeater { model: %1; ListRow { text: index } } Item { width: 1; height: 2000 } }";
+    loadScreen(page.arg(20));
+    for (int row = 0; row < 20; ++row) {
+        press(Qt::Key_Tab);
+        ASSERT_EQ(focused(), QString::number(row));
+        const QPointF place = window.activeFocusItem()->mapToItem(item("PageBody"), QPointF());
+        EXPECT_TRUE(item("PageBody")->contains(place)) << row;
+    }
+    press(Qt::Key_Tab);
+    EXPECT_EQ(focused(), "OK");
+
+    loadScreen(page.arg(0)); // Mere words can only be scrolled by keys if the page itself takes them.
+    press(Qt::Key_Tab);
+    EXPECT_TRUE(item("PageBody")->hasActiveFocus());
+}
+
+TEST_F(Keyboard, TheWayBackLeadsToTheControlThatLedAway)
+{
+    const QString rows = "Repeater { model: 20; ListRow { text: index } }";
+    defineQml("menu", "import Mivo.Ui; AppScene { Page { title: 'Menu'; visible: !notes.visible; " + rows
+                          + " }"
+                            "Page { id: notes; objectName: 'Notes'; visible: false; title: 'Notes'; "
+                          + rows + " } }");
+    defineQml("setting", "import Mivo.Ui; AppScene { Page { title: 'Setting'; " + rows + " } }");
+    const auto tabTo = [this](const QString &row) {
+        while (focused() != row)
+            press(Qt::Key_Tab);
+    };
+    load("menu");
+    tabTo("15");
+    load("setting");
+    tabTo("3");
+    load("menu");
+    EXPECT_EQ(focused(), "15");
+    EXPECT_TRUE(window.activeFocusItem()->property("visualFocus").toBool());
+    load("setting");
+    EXPECT_EQ(focused(), "") << "a page that is opened anew begins at its top";
+
+    load("menu");
+    for (int time = 0; time < 2; ++time) {
+        item("Notes")->setVisible(true);
+        step(2);
+        press(Qt::Key_Tab);
+        EXPECT_EQ(focused(), "Back");
+        tabTo("7");
+        item("Notes")->setVisible(false);
+        step(2);
+        EXPECT_EQ(focused(), "15");
+    }
 }
