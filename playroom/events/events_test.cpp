@@ -1,5 +1,6 @@
 #include "core/analytics/action_log_controller.h"
 #include "core/time/limited_time_event_utility.h"
+#include "engine3d/ways/nav_surface.h"
 #include "playroom/events/event_conditions.h"
 #include "playroom/events/event_providers.h"
 #include "playroom/events/limited_time_event_master.h"
@@ -72,6 +73,10 @@ TEST_F(Seasons, OurOwnShowsWhatEachCommandDoes)
     enter();
     for (const char *thing : {"Garland", "XmasTree", "star_band", "fireflies"})
         EXPECT_TRUE(world().find(thing)) << thing;
+    for (const char *thing : {"StarLantern", "XmasTree"}) { // Behind them the camera would lose sight of the robot.
+        const QVector3D behind = positionOf(object(thing)) + Space::forward * 0.25f;
+        EXPECT_FALSE(NavSurface::find()->mesh().nearestPoint(behind, 0.05f)) << thing;
+    }
     EXPECT_FALSE(world().find("Fan"));
     EXPECT_FALSE(robot().Animation->FilterAvailableAnimations({OZLEAnimationMode::Stroking_Back}).isEmpty());
     shot("season_room");

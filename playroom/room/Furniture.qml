@@ -51,7 +51,7 @@ Node {
         Node { objectName: "trophy_root_04"; x: 31; y: 28; TrophyStand {} }
     }
     Cabinet {
-        position: Qt.vector3d(184, 0, 0)
+        position: Qt.vector3d(184, 0, -20)
         eulerRotation.y: -90
         length: 114
         light: furniture.light
@@ -76,8 +76,8 @@ Node {
     }
 
     Sofa { position: Qt.vector3d(-172, 0, 0); eulerRotation.y: 90 }
-    Tent { position: Qt.vector3d(-158, 0, 158); eulerRotation.y: 135 }
-    PottedPlant { position: Qt.vector3d(172, 0, -110) }
+    Tent { position: Qt.vector3d(-158, 0, 130); eulerRotation.y: 135 }
+    PottedPlant { position: Qt.vector3d(172, 0, -122) }
     Node {
         objectName: "Bookcase"
         position: Qt.vector3d(48, 0, 188)
@@ -90,7 +90,7 @@ Node {
     }
     Node {
         objectName: "SideTable"
-        position: Qt.vector3d(-168, 0, -100)
+        position: Qt.vector3d(-168, 0, -111)
 
         CylinderCollider { center: Qt.vector3d(0, 0.13, 0); radius: 0.18; height: 0.26 }
         FloorShade { size: Qt.size(50, 50) }

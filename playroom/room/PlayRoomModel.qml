@@ -94,7 +94,7 @@ Node {
         eulerRotation.y: 270
 
         Painted { x: 105; y: 78; size: Qt.size(56, 35); picture: "play_pictures"; isCutOut: true; light: room.light }
-        Painted { y: 112; size: Qt.size(130, 42); picture: "play_bunting"; isCutOut: true; light: room.light }
+        Painted { x: -20; y: 112; size: Qt.size(130, 42); picture: "play_bunting"; isCutOut: true; light: room.light }
     }
 
     Node {
@@ -121,7 +121,7 @@ Node {
         Node { x: 45; z: 40 }
     }
     Node { objectName: "event_root_01"; position: Qt.vector3d(-48, 0, -165) }
-    Node { objectName: "event_root_02"; position: Qt.vector3d(48, 0, -105) }
+    Node { objectName: "event_root_02"; position: Qt.vector3d(40, 0, -168) }
     Node { objectName: "photostand_camera_start"; position: Qt.vector3d(-82, 49, -36); eulerRotation.x: -20 }
 
     Spot { x: -90; z: -90; type: Locator.WalkPoint | Locator.StartPoint }
