@@ -52,7 +52,7 @@ T.Slider {
         color: slider.pressed ? Theme.accentSoft : Theme.surface
         border.width: 5
         border.color: slider.tint
-    }
 
-    FocusRing { visible: slider.visualFocus }
+        FocusRing { visible: slider.visualFocus; around: 30 }
+    }
 }
