@@ -11,6 +11,7 @@ constexpr QStringView HYP_FRONT =
 constexpr QStringView HYP_BACK = u"(（[｛〔〈《「『【〘〖〝‘“｟«";
 constexpr QStringView HYP_LATIN_BEYOND_ASCII = u"—…‥〳〴〵\u00A0";
 constexpr QStringView HYP_FORCE_SPLIT = u" \n";
+constexpr QStringView sentenceEnds = u"。.！!？?";
 
 struct Word {
     QString text;
@@ -146,48 +147,60 @@ QString balanceParagraph(const QString &paragraph, qreal width, const Measure &m
     return balanced;
 }
 
-// The end of the line that begins with `start`: the last word that fits, or a few before it where a phrase ends.
-qsizetype endOfLine(const QList<Word> &all, const QList<qreal> &awkwardness, qsizetype start, qreal width)
-{
-    constexpr qreal mostGivenUp = 0.4;
-    constexpr qreal weightOfGap = 2;
-    qsizetype end = start;
-    qreal used = 0;
-    for (; end < all.size() && (end == start || all[end].text == u' ' || used + all[end].width <= width); ++end)
-        used += all[end].width;
-    if (end == all.size())
-        return end;
-
-    qsizetype best = end;
-    qreal least = qInf();
-    for (; end > start && used >= (1 - mostGivenUp) * width; used -= all[--end].width) {
-        const qreal cost = awkwardness[end] + weightOfGap * std::max(0.0, 1 - used / width);
-        if (cost < least) {
-            least = cost;
-            best = end;
-        }
-    }
-    return best;
-}
-
 QString fillParagraph(const QString &paragraph, qreal width, const Measure &measure)
 {
-    constexpr qreal shortestLastLine = 0.4;
+    constexpr qreal weightOfGap = 4, shortestLastLine = 0.4, costOfStub = 0.8;
     const QList<Word> all = words(paragraph, width, measure);
     const QList<qreal> awkwardness = awkwardnessOfBreaks(all);
-    QStringList lines;
-    qreal used = 0;
-    for (qsizetype start = 0; start < all.size();) {
-        const qsizetype end = endOfLine(all, awkwardness, start, width);
-        lines.emplace_back();
-        for (used = 0; start < end; ++start) {
-            lines.last() += all[start].text;
-            used += all[start].width;
+    struct Line {
+        qreal costSoFar = qInf();
+        qsizetype start = 0;
+    };
+    QList<Line> lineBefore(all.size() + 1); // The best line to end before each word.
+    lineBefore[0].costSoFar = 0;
+    for (qsizetype start = 0; start < all.size(); ++start) {
+        qreal used = 0;
+        for (qsizetype end = start + 1; end <= all.size(); ++end) {
+            const Word &word = all[end - 1];
+            if (end > start + 1 && word.text != u' ' && used + word.width > width)
+                break;
+            used += word.width;
+            qreal cost = lineBefore[start].costSoFar;
+            if (end < all.size())
+                cost += awkwardness[end] + weightOfGap * std::pow(std::max(0.0, 1 - used / width), 2);
+            else if (start > 0 && used < shortestLastLine * width && !isLatin(all[start].text.front()))
+                cost += costOfStub;
+            if (cost < lineBefore[end].costSoFar)
+                lineBefore[end] = {cost, start};
         }
     }
-    if (lines.size() > 1 && used < shortestLastLine * width && !isLatin(lines.last().front())) {
-        const QString stub = lines.takeLast();
-        lines.last() = balanceParagraph(lines.last() + stub, width, measure);
+
+    QStringList lines;
+    for (qsizetype end = all.size(); end > 0; end = lineBefore[end].start) {
+        lines.prepend({});
+        for (const Word &word : all.sliced(lineBefore[end].start, end - lineBefore[end].start))
+            lines.first() += word.text;
+    }
+    return lines.join(u'\n');
+}
+
+// The breaks that a text brings along are made for narrow places. A sentence that fits on one line needs none.
+QString withoutNeedlessBreaks(const QString &text, qreal width, const Measure &measure)
+{
+    QStringList lines;
+    qsizetype start = 0;
+    QString sentence;
+    for (const QString &line : text.split(u'\n')) {
+        const QString words = line.trimmed();
+        const bool isSpaced = !sentence.isEmpty() && !words.isEmpty() && isLatin(sentence.back()) && isLatin(words[0]);
+        sentence += (isSpaced ? " " : "") + words;
+        lines.append(line);
+        if (!words.isEmpty() && !sentenceEnds.contains(words.back()))
+            continue;
+        if (!words.isEmpty() && naturalWidth(sentence, measure) <= width)
+            lines = lines.first(start) + QStringList{sentence};
+        start = lines.size();
+        sentence.clear();
     }
     return lines.join(u'\n');
 }
@@ -241,7 +254,8 @@ QString fillLines(const QString &text, qreal width, const Measure &measure)
 
 QString balanceLines(const QString &text, qreal width, const Measure &measure)
 {
-    return byParagraph(balanceParagraph, text, width, measure);
+    const QString needed = qIsInf(width) ? text : withoutNeedlessBreaks(withLineFeeds(text), width, measure);
+    return byParagraph(balanceParagraph, needed, width, measure);
 }
 
 qreal naturalWidth(const QString &text, const Measure &measure)

@@ -43,6 +43,8 @@ TEST(LineBreaking, CentredLinesAreBalancedAndEndWithAPhrase)
     const std::tuple<QString, qreal, QString> cases[] = {
         {"", 5, ""},
         {"It fits.\n\nSo does this.", 20, "It fits.\n\nSo does this."},
+        {"It would \nfit.\nThis sentence\nwouldn't.", 20, "It would fit.\nThis sentence\nwouldn't."},
+        {"本体を\n登録します。\nごはん\nおやつ", 20, "本体を登録します。\nごはん\nおやつ"},
         {"Please try this once again.", 22, "Please try this \nonce again."},
         {"時間をおいて、もう一度やり直してください。", 19, "時間をおいて、\nもう一度やり直してください。"},
         {"本体の電源と通信の状態を確認してください。", 19, "本体の電源と通信の状態を\n確認してください。"},
@@ -69,10 +71,12 @@ TEST(LineBreaking, FilledLinesKeepWordsAndNamesWhole)
         {"本体が自分でインストールします。", 13, "本体が自分で\nインストールします。"},
         {"すべての本体を初期化してください。\nその後にお試しください。", 15,
          "すべての本体を\n初期化してください。\nその後にお試しください。"},
-        {"いつものりんごをごちそうしてもらいました。", 12, "いつものりんごを\nごちそう\nしてもらいました。"},
+        {"いつものりんごをごちそうしてもらいました。", 12, "いつものりんごをごちそう\nしてもらいました。"},
         {"アプリを開かなくても、もちものから選べます。", 13, "アプリを開かなくても、\nもちものから選べます。"},
         {"ごはんを食べたら、いつもの場所で眠ります。", 11, "ごはんを食べたら、\nいつもの場所で\n眠ります。"},
-        {"Yuzuといっしょにりんごビスケットをいただいたよ。", 17, "Yuzuといっしょにりんご\nビスケットをいただいたよ。"},
+        {"Yuzuといっしょにりんごビスケットをいただいたよ。", 17, "Yuzuといっしょに\nりんごビスケットをいただいたよ。"},
+        {"部屋が暗いとき、通り道がふさがれているときは、見つけられなかったりします。", 19,
+         "部屋が暗いとき、通り道がふさがれている\nときは、見つけられなかったりします。"},
         {"It fills its lines as far as it can.", 14, "It fills its \nlines as far \nas it can."},
     };
     for (const auto &[text, width, lines] : cases)
