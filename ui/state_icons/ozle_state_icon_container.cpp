@@ -20,11 +20,16 @@ Icons::EState Icons::GetEState(const RobotInfo &robot)
 
 std::optional<Icons::StateIcon> Icons::GetStateIcon(EState state)
 {
-    static const QStringList pictures{
-        "", "state_hospitalized", "state_patrolling", "state_watching", "state_development", "state_quiet",
+    static const QList<std::pair<QString, QString>> pictures{
+        {},
+        {"state_hospitalized", "cross"},
+        {"state_patrolling", "shield"},
+        {"state_watching", "eye"},
+        {"state_development", "code"},
+        {"state_quiet", "moon"},
     };
-    const QString name = pictures.value(int(state));
-    return name.isEmpty() ? std::nullopt : std::optional(StateIcon{name, name + "_shadow"});
+    const auto &[name, emblem] = pictures.value(int(state));
+    return name.isEmpty() ? std::nullopt : std::optional(StateIcon{name, name + "_shadow", emblem});
 }
 
 void Icons::SetIcon(Picture *image, bool isShadow, const std::optional<StateIcon> &icon)

@@ -13,9 +13,9 @@ public:
     // Of several states, the one named first counts.
     enum class EState { Normal, Hospitalized, Patrolling, BrovanMode, DevelopmentMode, PrimMode };
 
-    // Names of pictures.
+    // Names of pictures, the last one for a popup's head.
     struct StateIcon {
-        QString m_normalIcon, m_shadowIcon;
+        QString m_normalIcon, m_shadowIcon, emblem;
     };
 
     static EState GetEState(bool hospitalized, bool patrolling, bool brovanMode, bool developmentMode, bool primMode);

@@ -96,11 +96,11 @@ AppScene {
         }
     }
     FriendIconEditor { id: iconEditor }
-    Dialog { id: notice; picture: manager.stateIcon; message: manager.stateNotice; hasNo: false }
+    Dialog { id: notice; emblem: manager.stateEmblem; message: manager.stateNotice; hasNo: false }
     Dialog {
         id: watching
 
-        picture: manager.stateIcon
+        emblem: manager.stateEmblem
         title: Texts.get("QUOR_STR_GUD_OZLE_SCRN_BROVAN_ON")
         message: Texts.get("QUOR_STR_GUD_OZLE_SCRN_BROVAN_ON_NOTE")
         hasNo: false

@@ -32,7 +32,7 @@ Pressable {
     }
     PopupEmblem { id: emblem; y: 16; size: 96; tint: tile.tint; opacity: tile.enabled ? 1 : 0.3 }
     Label {
-        x: Theme.gapSmall
+        x: Theme.gapTiny
         y: 118
         width: tile.width - 2 * x
         opacity: emblem.opacity

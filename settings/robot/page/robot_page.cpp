@@ -24,6 +24,7 @@ void quor_1010_hontaiscreen_SM::awake()
     birthDayText = birthDay ? Util::DateUtility::ToYYYYMMDD(*birthDay) : QString();
     const auto icon = OzleStateIconContainer::GetStateIcon(robot);
     stateIcon = icon ? icon->m_normalIcon : QString();
+    stateEmblem = icon ? icon->emblem : QString();
     stateNotice = Util::Utility::GetGudOzleScrnMessage(robot).value_or("");
     const QRegularExpression sentenceEnd("(?<=[.。])\n");
     shortNotice = Util::Utility::RemoveNewLineFromText(stateNotice->section(sentenceEnd, 0, 0),

@@ -18,6 +18,7 @@ class quor_1010_hontaiscreen_SM : public RobotScreen {
     VIEW_STATE(QString, personalityText, {})
     // The name of a picture.
     VIEW_STATE(QString, stateIcon, {})
+    VIEW_STATE(QString, stateEmblem, {})
     // Empty for a robot in no special state.
     VIEW_STATE(QString, stateNotice, {})
     // Its first sentence.
