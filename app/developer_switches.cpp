@@ -32,17 +32,33 @@ public:
     }
 };
 
+// `unknown` for a name or an id that no screen has.
 int screenOf(const QString &nameOrId)
 {
-    const int named = QMetaEnum::fromType<Screens::Id>().keyToValue(qPrintable(nameOrId));
-    return named < 0 ? nameOrId.toInt() : named;
+    const auto screens = QMetaEnum::fromType<Screens::Id>();
+    bool isNamed = false;
+    const int named = screens.keyToValue(qPrintable(nameOrId), &isNamed);
+    const int id = isNamed ? named : nameOrId.toInt();
+    return screens.valueToKey(id) ? id : Screens::unknown;
+}
+
+void listScreens()
+{
+    const auto screens = QMetaEnum::fromType<Screens::Id>();
+    for (int i = 1; i < screens.keyCount(); ++i)
+        fprintf(stderr, "%8d %s\n", screens.value(i), screens.key(i));
 }
 
 } // namespace
 
-void DeveloperSwitches::apply(QQuickWindow &window)
+bool DeveloperSwitches::apply(QQuickWindow &window)
 {
     parse(QCoreApplication::arguments());
+    if (isSet(screen) && !screenOf(value(screen))) {
+        listScreens();
+        fprintf(stderr, "There is no screen %s. These are all.\n", qPrintable(value(screen)));
+        return false;
+    }
     using enum quor00_TextManager::eLanguage; // The boot scene, which chooses it, may be skipped.
     quor00_TextManager::setSystemLanguage(phone().locale().language() == QLocale::Japanese ? Japanese : English);
     if (isSet(scene))
@@ -53,4 +69,5 @@ void DeveloperSwitches::apply(QQuickWindow &window)
         Guide::Instance().run(walkAllScreens(&window, value(shots)));
     else if (isSet(shots) || isSet(until))
         Photographer::Instance().watch(window, value(shots), value(until));
+    return true;
 }

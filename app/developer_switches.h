@@ -27,5 +27,6 @@ struct DeveloperSwitches : QCommandLineParser {
         if (isSet(language))
             QLocale::setDefault(QLocale(value(language)));
     }
-    void apply(QQuickWindow &window);
+    // False when they can't be followed, which it has told.
+    bool apply(QQuickWindow &window);
 };

@@ -40,8 +40,8 @@ int runApp(QQuickWindow &window, QQuickItem *greeting, SingleInstance &instance)
     phone.setLaunch({.link = instance.link});
     world.loadScene("1000_bootup");
     followOpenings(window, world, instance);
-    if (isDeveloperBuild)
-        DeveloperSwitches().apply(window);
+    if (isDeveloperBuild && !DeveloperSwitches().apply(window))
+        return EXIT_FAILURE;
 
     world.step(0); // Makes the first scene.
     delete greeting;
