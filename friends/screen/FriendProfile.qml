@@ -88,13 +88,13 @@ Item {
         BottomSheet {
             buttons: PopupButtons { hasYes: false; onNo: menu.manager.OnClickNoButton() }
 
-            ListRow { iconName: "moon"; text: Texts.get("QUOR_STR_BTN_FRIEND_HIDDEN"); onClicked: menu.manager.OnClickYesButton() }
+            ListRow { iconName: "hidden"; text: Texts.get("QUOR_STR_BTN_FRIEND_HIDDEN"); onClicked: menu.manager.OnClickYesButton() }
         }
     }
     Dialog {
         id: confirmation
         objectName: "HideConfirmation"
-        emblem: "moon"
+        emblem: "hidden"
         message: Texts.get("QUOR_STR_GUD_FRIEND_CONFIRM_HIDDEN")
         note: Texts.get("QUOR_STR_GUD_FRIEND_CONFIRM_HIDDEN_NOTE")
         yesText: Texts.get("QUOR_STR_BTN_FRIEND_HIDDEN_ST")

@@ -14,7 +14,7 @@ Section {
         id: robotLink
         objectName: "RobotLinkRow"
         enabled: tab.screen.isInNormalMode
-        iconName: "link"
+        iconName: "friends"
         text: Texts.get("QUOR_STR_BTN_FRIEND_CONF_ROBOT_COOP")
         value: tab.screen.m_linkageSettingText
         sound: SE.Yes
@@ -22,7 +22,7 @@ Section {
     }
     ListRow {
         objectName: "HiddenRow"
-        iconName: "moon"
+        iconName: "hidden"
         text: Texts.get("QUOR_STR_BTN_FRIEND_CONF_HIDDEN")
         sound: SE.Yes
         onClicked: tab.screen.OnClick_SettingHiddenFriendList()
