@@ -11,15 +11,6 @@
 using enum eStringID;
 using ChallengeEvent::ChallengeEventMaster;
 
-namespace {
-
-Task<> tellOfFailure()
-{
-    return quor_1012_photo_detail_Manager::ShowErrorPopupCoroutine(QUOR_STR_ERR_GENERAL_CONNECT_ERR);
-}
-
-} // namespace
-
 void ChallengeEntry::OnClickICSendButton()
 {
     if (!m_entering.isRunning())
@@ -35,7 +26,7 @@ Task<> ChallengeEntry::enter()
 {
     const auto event = ChallengeEventMaster::Instance().GetTopOpenCIEventInfo();
     if (!event)
-        co_return co_await tellOfFailure();
+        co_return co_await tellOfEnd();
     eventDetailLink = event->GetEventSite().value_or(ChallengeEvent::EventSite()).uri;
     if (!ChallengeEventMaster::IsTosAgree(event->eventId) && !co_await agreesToTerms(*event))
         co_return;
@@ -48,9 +39,16 @@ Task<> ChallengeEntry::enter()
             break;
         if (co_await ICSendPhotoCoroutine(*event))
             co_return;
-        co_await tellOfFailure();
+        co_await quor_1012_photo_detail_Manager::ShowErrorPopupCoroutine(QUOR_STR_ERR_GENERAL_CONNECT_ERR);
     }
-    co_await tellOfFailure();
+    co_await tellOfEnd();
+}
+
+// Its button goes too.
+Task<> ChallengeEntry::tellOfEnd()
+{
+    co_await quor_1012_photo_detail_Manager::ShowErrorPopupCoroutine(QUOR_STR_ERR_PHOTO_VIEW_CI_ENDED);
+    photoDetailManager->showPhotos();
 }
 
 Task<bool> ChallengeEntry::agreesToTerms(Event event)

@@ -24,6 +24,7 @@ private:
     using Event = ChallengeEvent::ChallengeEventInfo;
 
     Task<> enter();
+    Task<> tellOfEnd();
     Task<bool> agreesToTerms(Event event);
     Task<bool> ICSendPhotoCoroutine(Event event);
 

@@ -2,6 +2,7 @@
 #include "core/files/photo_album.h"
 #include "engine/scene/stage.h"
 #include "photos/testing/album_fixture.h"
+#include "playroom/challenges/challenge_event_master.h"
 #include "ui/web/testing/loads_web_engine.h"
 
 #include <QBuffer>
@@ -36,6 +37,17 @@ public:
         const QPoint from(pixels < 0 ? 380 : 25, 300);
         drag(from, from + QPoint(pixels, 0), frames);
         advance(0.8);
+    }
+
+    void tapChallengeButton()
+    {
+        tapAt(centreOf(challengeButton()));
+        advance(0.5);
+    }
+    QQuickItem *challengeButton()
+    {
+        using Slider = PhotoDetailSlideGestureController;
+        return find<Slider>().frameItems[Slider::Center]->item()->findChild<QQuickItem *>("ICSendButton");
     }
 
     static QImage savedPicture()
@@ -221,15 +233,10 @@ TEST_F(PhotoDetail, ADeletedPhotoMakesRoomForTheNextAndOneThatIsGoneEndsTheView)
 
 TEST_F(PhotoDetail, AChallengeTakesAPhotoOnceItsTermsAreAccepted)
 {
-    const auto enter = [&] {
-        using Slider = PhotoDetailSlideGestureController;
-        tapAt(centreOf(find<Slider>().frameItems[Slider::Center]->item()->findChild<QQuickItem *>("ICSendButton")));
-        advance(0.5);
-    };
     openPhoto(0);
     slide(-300, 6);
     slide(300, 6);
-    enter();
+    tapChallengeButton();
     shot("photo_challenge");
     answer(QUOR_STR_BTN_PHOTO_VIEW_CI_JOIN);
     advance(1);
@@ -238,13 +245,25 @@ TEST_F(PhotoDetail, AChallengeTakesAPhotoOnceItsTermsAreAccepted)
     advance(1);
     EXPECT_FALSE(isOnScreen(textOf(QUOR_STR_GUD_PHOTO_VIEW_CI_CONFIRM_POST)));
 
-    enter();
+    tapChallengeButton();
     answer(QUOR_STR_BTN_PHOTO_VIEW_CI_JOIN);
     advance(1);
     answer(QUOR_STR_BTN_PHOTO_VIEW_CI_AGREE_TERM);
     ASSERT_TRUE(confirm(QUOR_STR_GUD_PHOTO_VIEW_CI_CONFIRM_POST));
     ASSERT_TRUE(sees(QUOR_STR_GUD_PHOTO_VIEW_CI_POSTED_CI));
     EXPECT_EQ((*photosOnServer().find("cpid", "photo-12"))["tags"].list(), List{"smile-photos"});
+}
+
+TEST_F(PhotoDetail, AChallengeThatHasEndedMeanwhileIsToldAsThat)
+{
+    ChallengeEvent::ChallengeEventMaster::SetTosAgree("smile-photos", true);
+    openPhoto(0);
+    tapChallengeButton();
+    clock.setUtc(QDateTime({2101, 1, 1}, {}));
+    ASSERT_TRUE(confirm(QUOR_STR_GUD_PHOTO_VIEW_CI_CONFIRM_POST));
+    ASSERT_TRUE(confirm(QUOR_STR_ERR_PHOTO_VIEW_CI_ENDED));
+    EXPECT_TRUE(runUntil([&] { return !challengeButton()->isVisible(); }, 3));
+    EXPECT_EQ(cloud.requests("PATCH /photos").size(), 0);
 }
 
 } // namespace

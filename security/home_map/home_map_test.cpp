@@ -18,6 +18,17 @@ protected:
         wait(7);
         ASSERT_TRUE(map().IsEditMode());
     }
+    void placePeppers(int count)
+    {
+        for (int number = 0; number < count; ++number) {
+            patrol("map/semantics")
+                .append(QJsonObject{{"id", QString::number(number)},
+                                    {"groupID", "home"},
+                                    {"x", 0.5 * number},
+                                    {"category", "restriction"},
+                                    {"userDefined", QJsonObject{{"name", "redChili"}}}});
+        }
+    }
     QList<QJsonObject> peppers()
     {
         QList<QJsonObject> found;
@@ -152,14 +163,7 @@ TEST_F(HomeMap, APepperIsPlacedDraggedAndRemoved)
 
 TEST_F(HomeMap, TheEleventhPepperTakesThePlaceOfTheOldest)
 {
-    for (int number = 0; number < 10; ++number) {
-        patrol("map/semantics")
-            .append(QJsonObject{{"id", QString::number(number)},
-                                {"groupID", "home"},
-                                {"x", 0.5 * number},
-                                {"category", "restriction"},
-                                {"userDefined", QJsonObject{{"name", "redChili"}}}});
-    }
+    placePeppers(10);
     openMap();
     fromMenu("EditPeppers");
     tapMap(freeFloor);
@@ -167,6 +171,18 @@ TEST_F(HomeMap, TheEleventhPepperTakesThePlaceOfTheOldest)
     ASSERT_TRUE(accept("remove the oldest chili pepper"));
     EXPECT_EQ(peppers().size(), 10);
     EXPECT_FALSE(map().GetSemanticGo("0"));
+}
+
+TEST_F(HomeMap, PeppersThatCantBeRemovedAreToldOfOnce)
+{
+    placePeppers(3);
+    openMap();
+    fromMenu("EditPeppers");
+    cloud.switches.fail("removeSemantic", 500);
+    fromMenu("RemoveAllPeppers");
+    ASSERT_TRUE(accept("delete all chili peppers"));
+    ASSERT_TRUE(accept(QUOR_STR_ERR_GENERAL_CLOUD_ERR));
+    EXPECT_FALSE(shows(QUOR_STR_ERR_GENERAL_CLOUD_ERR));
 }
 
 TEST_F(HomeMap, NoWayOutLeavesALockAStreamOrTheRemoteMode)
