@@ -47,9 +47,13 @@ Item {
                 LoadingState { visible: !manager.isSetupComplete && rows.children.length === 0 },
                 EmptyState {
                     objectName: "NoNews"
-                    visible: manager.isSetupComplete && manager.itemCount === 0
+                    visible: manager.isSetupComplete && manager.itemCount === 0 && !manager.hasFailed
                     picture: "news_empty"
                     text: Texts.get("QUOR_STR_STU_NOTICE_READ")
+                },
+                FailedState {
+                    visible: manager.isSetupComplete && manager.itemCount === 0 && manager.hasFailed
+                    onRetry: manager.Setup()
                 }
             ]
             onBackClicked: manager.toggle()

@@ -43,6 +43,7 @@ Task<> quor_1009_news_NewsManager::setUp()
     m_ReadMessageIds = LoadReadMessageIds();
     const Gathered news = co_await gather(m_ReadMessageIds);
     m_IsLoadComplete = true;
+    hasFailed = news.hasFailed;
     if (news.isComplete)
         ReadMessagesRefactor(news.items);
     co_await showItems(news.items);

@@ -17,6 +17,7 @@ class quor_1009_news_NewsManager : public Component, public NewsSources {
     VIEW_STATE(int, itemCount, 0)
     VIEW_STATE(int, notReadCount, 0)
     VIEW_STATE(bool, isSetupComplete, false)
+    VIEW_STATE(bool, hasFailed, false) // Something couldn't be read, so an empty list says nothing.
 
 public:
     static constexpr int CONST_SCROLL_MOVE_CHECK_VALUE = 260; // The height of a row.

@@ -113,10 +113,11 @@ Task<NewsSources::Gathered> NewsSources::gather(QStringList readMessageIds)
     if (GlobalParams::IsSignIn())
         news = co_await gatherFromRobots(readMessageIds);
 
-    const auto messages = (co_await RequestPluvUsersMessages()).value.value_or(QList<UserMessages::Message>());
-    for (const UserMessages::Message &message : messages)
+    const auto messages = (co_await RequestPluvUsersMessages()).value;
+    for (const UserMessages::Message &message : messages.value_or(QList<UserMessages::Message>()))
         news.items.append(CreateNewsContentData(message, readMessageIds));
-    news.isComplete &= !messages.isEmpty();
+    news.isComplete &= messages && !messages->isEmpty();
+    news.hasFailed |= !messages;
 
     news.items.removeIf(std::not_fn(IsDispNews));
     std::stable_sort(news.items.begin(), news.items.end(), [](const NewsItem &a, const NewsItem &b) {
@@ -129,7 +130,7 @@ Task<NewsSources::Gathered> NewsSources::gatherFromRobots(QStringList readMessag
 {
     const std::optional<Templates> templates = (co_await RequestNewsfeedDataWithCache()).value;
     if (!templates)
-        co_return {};
+        co_return {.hasFailed = true};
 
     const GlobalParams &state = GlobalParams::GetInstance();
     Gathered news{.isComplete = !state.isRobotListUnread};
@@ -150,6 +151,7 @@ Task<NewsSources::Gathered> NewsSources::gatherFromRobots(QStringList readMessag
         if (!answer)
             co_await quorAPIController::ProcGeneralErrorDialog(proc);
         news.isComplete &= answer.has_value();
+        news.hasFailed |= !answer;
         for (const RobotMessage &message : answer ? answer->messages : QList<RobotMessage>()) {
             if (const auto item = CreateNewsContentData(message, readMessageIds, *templates, robot.name, robot.cdid))
                 news.items.append(*item);

@@ -20,6 +20,7 @@ public:
         QList<NewsItem> items;
         // Every source has answered, so a message that isn't here is no longer offered.
         bool isComplete = false;
+        bool hasFailed = false;
     };
 
     static void SaveReadMessageIds(const QStringList &ids);

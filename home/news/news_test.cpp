@@ -142,7 +142,21 @@ TEST_F(News, SignedOutTheMakersMessagesStillComeAndOfflineNothingDoes)
     fakePhone.state.network = Phone::Network::None;
     gather();
     openList();
-    EXPECT_TRUE(item("NoNews")->isVisible());
+    EXPECT_FALSE(item("NoNews")->isVisible()) << "nobody knows";
+}
+
+TEST_F(News, AnEmptyListThatCouldntBeReadOffersAnotherTry)
+{
+    offer(0);
+    cloud.switches.fail("GET " + makersMessages, 500);
+    gather();
+    openList();
+    shot("news_unread");
+    EXPECT_FALSE(isOnScreen(textOf(QUOR_STR_STU_NOTICE_READ)));
+    cloud.switches.clear();
+    tap("RetryButton");
+    ASSERT_TRUE(runUntil([&] { return *news().isSetupComplete; }));
+    EXPECT_TRUE(isOnScreen(textOf(QUOR_STR_STU_NOTICE_READ)));
     shot("news_empty");
 }
 
