@@ -112,7 +112,7 @@ Task<> Cache::SetupLocalCache()
     }
 }
 
-Task<> Cache::RequestAllDetailsCoroutine(QString cdid, OnUpdate onUpdate)
+Task<bool> Cache::RequestAllDetailsCoroutine(QString cdid, OnUpdate onUpdate)
 {
     StopAllDetailsApiProc();
     QStringList cmids = listedCmids();
@@ -122,15 +122,19 @@ Task<> Cache::RequestAllDetailsCoroutine(QString cdid, OnUpdate onUpdate)
     for (const QString &cmid : std::as_const(cmids))
         ContentsDetailApiProcList.append(askForDetail(cdid, cmid, true));
 
+    bool isWhole = true;
     while (!ContentsDetailApiProcList.isEmpty()) {
         co_await nextFrame();
         for (const ApiProc &proc : QList(ContentsDetailApiProcList)) {
             if (!proc->IsDone() || !ContentsDetailApiProcList.removeOne(proc))
                 continue;
-            if (const Fetched fetched = takeDetail(proc); fetched.changed && fetched.detail->hidden != true)
+            const Fetched fetched = takeDetail(proc);
+            isWhole &= !fetched.failed;
+            if (fetched.changed && fetched.detail->hidden != true)
                 onUpdate(fetched.detail);
         }
     }
+    co_return isWhole;
 }
 
 auto Cache::RequestDetailsCoroutine(QString cdid, QString cmid) -> Task<Fetched>

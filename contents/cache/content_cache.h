@@ -42,7 +42,8 @@ public:
     // Details.
     Task<> SetupLocalCache();
     // Asks quietly for all that haven't come in this run. `onUpdate` hears of those that changed and aren't hidden.
-    Task<> RequestAllDetailsCoroutine(QString cdid, OnUpdate onUpdate);
+    // False when one couldn't be had.
+    Task<bool> RequestAllDetailsCoroutine(QString cdid, OnUpdate onUpdate);
     Task<Fetched> RequestDetailsCoroutine(QString cdid, QString cmid);
     // Each content screen calls it when it goes.
     static void StopAllDetailsApiProc();

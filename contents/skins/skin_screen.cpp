@@ -25,12 +25,15 @@ Task<> SkinScreen::setUp()
         hasFailed = true;
         co_return;
     }
-    sortAndShowList();
-    co_await contentCache().RequestAllDetailsCoroutine(GlobalParams::GetInstance().cdid(), [this](const auto &detail) {
+    if (!EyesDetailList.isEmpty())
+        sortAndShowList();
+    const bool isWhole = co_await contentCache().RequestAllDetailsCoroutine(app().cdid(), [this](const auto &detail) {
         AppendToEyesDetailList(detail);
         showList();
     });
-    sortAndShowList();
+    hasFailed = !isWhole && EyesDetailList.isEmpty();
+    if (!hasFailed)
+        sortAndShowList();
 }
 
 Task<bool> SkinScreen::fillFromFiles()

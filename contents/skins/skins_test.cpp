@@ -151,6 +151,16 @@ TEST_F(Skins, WithoutTheBasicDataTheScreenSaysSoAndOffersAnotherTry)
     EXPECT_FALSE(isOnScreen("Try again"));
 }
 
+TEST_F(Skins, AFirstVisitWhoseDetailsCantBeReadOffersAnotherTryToo)
+{
+    cloud.switches.fail("/contents/search", 500);
+    go(Screens::Eyes);
+    EXPECT_FALSE(*screen().isListShown);
+    cloud.switches.clear();
+    choose("Try again");
+    EXPECT_GT(screen().skins.count(), 0);
+}
+
 TEST_F(Skins, TheMenuAlsoOpensTheWardrobe)
 {
     cloud.load({"shop"});

@@ -19,6 +19,7 @@ public:
     void rebuild();
     // Adds the content's trick, or fills its record anew.
     void append(const ContentDetail &detail);
+    bool isEmpty() const { return m_tricks.isEmpty(); }
 
     // With any behaviour while its id is empty.
     Trick GetTargetBehaviorDetails(const QString &cmid, const QString &behaviourId = {}) const;

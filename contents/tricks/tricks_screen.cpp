@@ -144,17 +144,18 @@ Task<bool> TricksScreen::fetchDetail(QString cmid)
     co_return !fetched.failed;
 }
 
-void TricksScreen::startRefresh()
+Task<> TricksScreen::refresh()
 {
-    m_requestDetailCoroutine = run(contentCache().RequestAllDetailsCoroutine(app().cdid(), [this](const auto &detail) {
+    m_isListWhole = co_await contentCache().RequestAllDetailsCoroutine(app().cdid(), [this](const auto &detail) {
         m_lists.append(detail);
         rows.update(UpdateDisplay());
-    }));
+    });
+    hasFailed = !m_isListWhole && m_lists.isEmpty();
+    rows.update(UpdateDisplay());
 }
 
 void TricksScreen::SetupBehaviorContents()
 {
-    m_hasLists = true;
     m_lists.rebuild();
     rows.update(UpdateDisplay());
 }
@@ -186,9 +187,10 @@ QList<RowModel::Row> TricksScreen::UpdateDisplay()
 {
     const bool isLearned = behaviorList == TrickLists::learn;
     const auto [upper, lower] = m_lists.sectionsOf(eBehaviorList(*behaviorList));
-    hasLearntNothing = m_hasLists && isLearned && upper.isEmpty() && lower.isEmpty();
+    const bool isKnown = m_isListWhole || !m_lists.isEmpty();
+    hasLearntNothing = isKnown && isLearned && upper.isEmpty() && lower.isEmpty();
     QList<RowModel::Row> shown;
-    if (m_hasLists && !hasLearntNothing) {
+    if (isKnown && !hasLearntNothing) {
         appendSection(shown, isLearned ? QUOR_STR_LBL_ACTION_TEACH_DIRECT : QUOR_STR_LBL_CONTENT_INSTALL, upper);
         appendSection(shown, isLearned ? QUOR_STR_LBL_ACTION_TEACH_IMITATE : QUOR_STR_LBL_CONTENT_NOT_INSTALL, lower);
     }

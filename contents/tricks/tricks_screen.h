@@ -64,7 +64,8 @@ private:
     Task<bool> fetchLists(bool withNews);
     Task<> openTarget(QString cmid);
     Task<bool> fetchDetail(QString cmid);
-    void startRefresh();
+    void startRefresh() { m_requestDetailCoroutine = run(refresh()); }
+    Task<> refresh();
     Task<> changeList(eBehaviorList list);
     QList<RowModel::Row> UpdateDisplay();
 
@@ -72,5 +73,5 @@ private:
     QString cmidForTransitToDetailDirectly;
     TaskHandle m_requestDetailCoroutine;
     std::optional<BackEntry> m_pageEntry;
-    bool m_hasLists = false;
+    bool m_isListWhole = false;
 };

@@ -336,6 +336,16 @@ TEST_F(Tricks, AFailureOnTheWayInIsToldOnce)
     EXPECT_NE(listed(TrickLists::all), "");
 }
 
+TEST_F(Tricks, AFirstVisitWhoseDetailsCantBeReadDoesntSayThatThereAreNoTricks)
+{
+    cloud.switches.fail("/contents/search", 500);
+    go(Screens::Tricks);
+    EXPECT_FALSE(isOnScreen(textOf(QUOR_STR_BTN_ACTION_NO_CONTENT)));
+    cloud.switches.clear();
+    choose("Try again");
+    EXPECT_NE(listed(TrickLists::all), "");
+}
+
 TEST_F(Tricks, ATargetOpensItsPageOrSaysThatItWasForgotten)
 {
     Screen::goToTrick("kick-the-ball", {}, TrickLists::basic);
