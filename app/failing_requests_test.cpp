@@ -4,6 +4,7 @@
 #include "engine/support/resources.h"
 #include "engine/testing/fake_camera.h"
 #include "owner/links/deep_link_manager.h"
+#include "owner/session/session_helpers.h"
 #include "standin/services/cloud_pictures.h"
 #include "standin/services/friendships.h"
 #include "ui/navigation/scene_table.h"
@@ -174,16 +175,25 @@ private:
 TEST_F(FailingRequests, OfTheSettingsAreTold)
 {
     expectWords({
+        {Screens::RobotPage, {}, "GET /systemStatus"},
+        {Screens::Volume, {}, "GET /systemSetting"},
         {Screens::Volume, {"Volume"}, "PUT /desired"},
         {Screens::PhotoSetting, {"Shutter sound", "Apply"}, "PUT /desired"},
+        {Screens::BiteStrength, {}, "GET /systemSetting"},
         {Screens::BiteStrength, {"Switch", "Apply"}, "PUT /desired"},
         {Screens::AutoWakeUp, {"Switch", "Apply"}, "PUT /desired"},
         {Screens::AutoWakeUpOnce, {"mivo gets up by itself"}, "PUT /desired"},
+        {Screens::RobotName, {}, "GET /systemSetting"},
         {Screens::RobotName, {"Name", "=Mocha", "Apply"}, "PUT /desired"},
+        {Screens::QuietMode, {}, "GET /shadow"},
         {Screens::QuietMode, {"Switch", "Apply"}, "/set_mode"},
+        {Screens::RobotLink, {}, "robotLinkageSetting"},
         {Screens::RobotLink, {"Switch", "Apply"}, "updateRobotLinkageSetting"},
+        {Screens::BioInfoBackup, {}, "GET /backupBioInfo"},
         {Screens::BioInfoBackup, {"Do not back up", "Apply", "Turn off"}, "PUT /backupBioInfo"},
+        {Screens::MapReset, {"Forget the map", "Forget"}, "getCurrentMap"},
         {Screens::MapReset, {"Forget the map", "Forget"}, "POST /message"},
+        {Screens::EquipmentInfo, {}, "GET /systemStatus"},
         {Screens::WifiStatus, {"Grandma's", "Remove this network", "Remove"}, "POST /message"},
         {Screens::WifiStatus, {"Grandma's", "Remove this network", "Remove"}, "GET /ssidScanResult"},
         {Screens::WifiStatus, {"Other networks", "Connect with the WPS button"}, "POST /message"},
@@ -195,15 +205,33 @@ TEST_F(FailingRequests, OfTheSettingsAreTold)
     });
 }
 
+TEST_F(FailingRequests, OfTheWayInAreTold)
+{
+    expectWords({
+        {Screens::FirstAgreement, {"AgreeButton"}, "GET /eula"},
+        {Screens::UpdatedAgreement, {"AgreeButton"}, "GET /eula"},
+        {Screens::FirstOwnerSettings, {"UserNameRow", "=Hana", "LaterSetButton", "OkButton"}, "PUT /settings"},
+    });
+    Util::Utility::SignOut(true);
+    expectWords({
+        {Screens::SignIn, {}, "POST /signin_session"},
+    });
+}
+
 TEST_F(FailingRequests, OfTheRobotsSetUpAreTold)
 {
     expectWords({
+        {Screens::FactoryReset, {"ResetButton", "YesButton"}, "GET /initialize"},
         {Screens::FactoryReset, {"ResetButton", "YesButton"}, "POST /message"},
         {Screens::RobotLanguage, {"Japanese", "Next", "YesButton"}, "PUT /desired"},
+        {Screens::SystemUpdate, {}, "GET /systemSetting"},
+        {Screens::SystemUpdate, {}, "GET /systemStatus"},
         {Screens::SystemUpdate, {"Automatically", "Apply"}, "PUT /desired"},
         {Screens::SystemUpdate, {"Check and update", "Update now", "Update"}, "POST /message"},
         {Screens::TimeZone, {}, "GET /systemSetting"},
         {Screens::WifiStatus, {}, "GET /ssidScanResult"},
+        {Screens::WifiStatus, {"Corner Cafe", "YesButton"}, "POST /message"},
+        {Screens::WifiStatus, {"Other networks", "Connect with a WPS PIN", "Next"}, "POST /message"},
         {Screens::WifiStatus, {"Upstairs", "Password", "=tennis-ball", "Connect"}, "POST /message"},
         {Screens::FirstSetup, {"Start set-up"}, "POST /message"},
     });
@@ -294,20 +322,27 @@ TEST_F(FailingRequests, OfTheFriendsAreTold)
     };
     expectWords({
         {Screens::Friends, {}, "robotFriends"},
+        {Screens::Friends, {"OrderButton", "Newest"}, "robotFriends"},
+        {Screens::Friends, {"FilterButton", "Friends nearby"}, "POST /message"},
         {Screens::Friends, {"Friend0"}, "robotFriendProfile"},
         {Screens::Friends, {"Friend0", "HistoryRow"}, "robotLifelog"},
         {Screens::Friends, {"Friend0", "DancesRow"}, "robotFriendAbilityContentProgress"},
         {Screens::Friends, {"Friend0", "Hide this friend", "Hide this friend", "Hide"}, "hideOrShowRobotFriend"},
+        {Screens::Friends, {"Settings", "HiddenRow", "Friend0", "MainButton"}, "hideOrShowRobotFriend"},
+        {Screens::Friends, {"Profile", "DancesRow"}, "robotAbilityContentProgress"},
+        {Screens::Friends, {"Profile", "HistoryRow"}, "robotLifelog"},
         {Screens::Friends, {"Profile", "EditButton", "HomeAreaRow", "Kyoto", "Apply"}, "updateRobotProfile"},
         {Screens::Friends,
          {"Profile", "EditButton", "PhotoButton", "Choose from album", "Crop", "ApplyButton"},
          "POST /profile_photos"},
         {Screens::Friends, {"AddFriendButton", "SearchRow"}, "candidateRobotFriends"},
+        {Screens::Friends, {"AddFriendButton", "SearchRow", "CriteriaButton", "SearchButton"}, "candidateRobotFriends"},
         {Screens::Friends, {"AddFriendButton", "ShowCodeRow"}, "robotQRCodeKey"},
         {Screens::Friends, {"AddFriendButton", "ShowCodeRow", "RenewButton", "Update"}, "updateRobotQRCodeKey"},
         {Screens::Friends, {"AddFriendButton", "ScanRow"}, "robotProfileByQRCode"},
         {Screens::Friends, {"AddFriendButton", "ScanRow", "Add"}, "registRobotFriendByQRCode"},
         {Screens::Friends, {"Profile", "WearablesRow", "Part1", "Take off", "Apply"}, "PUT /items"},
+        {Screens::Friends, {"Profile", "WearablesRow", "Part1", "Go to the shop"}, "GET /itemProducts"},
     });
 }
 
@@ -337,9 +372,11 @@ TEST_F(FailingRequests, OfTheShopAreTold)
 {
     expectWords({
         {Screens::Shop, {"FoodFloor"}, "GET /itemProducts"},
+        {Screens::Shop, {"FashionFloor"}, "GET /currency"},
         {Screens::Shop, {"FoodFloor", "Buy Salmon dinner", "Trade"}, "POST /itemProducts"},
         {Screens::Shop, {"FoodFloor", "CoinButton", "Refresh"}, "GET /currency"},
         {Screens::Feeding, {"ShopButton"}, "GET /currencyProducts"},
+        {Screens::Shop, {"FoodFloor", "CoinButton", "Coin shop", "Buy 500 coins"}, "GET /availabled"},
         {Screens::Shop, {"FoodFloor", "CoinButton", "Coin shop", "Buy 500 coins", "Pay"}, "POST /androidReceipt"},
         {Screens::Purchasing, {"Pack 100 coins", "PayButton"}, "POST /androidReceipt"},
     });
@@ -348,15 +385,20 @@ TEST_F(FailingRequests, OfTheShopAreTold)
 TEST_F(FailingRequests, OfTheDishAreTold)
 {
     expectWords({
+        {Screens::Feeding, {"BelongingsButton"}, "userItems"},
         {Screens::Feeding, {"BelongingsButton", "mivocrisp", "Give"}, "useUserItem"},
+        {Screens::Feeding, {"HistoryButton"}, "robotLifelog"},
+        {Screens::Feeding, {"FriendButton", "SearchRow"}, "candidateRobotFriends"},
         {Screens::Feeding, {"FriendButton", "FriendsRow"}, "robotFriends"},
         {Screens::Feeding,
          {"FriendButton", "FriendsRow", "Friend0", "Invite for a meal", "mivocrisp", "Give"},
          "useUserItem"},
         {Screens::Feeding, {"SettingsButton"}, "GET /chargeSettings"},
         {Screens::Feeding, {"PresentButton", "ReceiveButton"}, "PUT /presents"},
+        {Screens::Feeding, {"PresentButton", "ReceiveAllButton"}, "PUT /presents"},
         {Screens::Feeding, {"SettingsButton", "VoiceRow"}, "GET /feedHistories"},
         {Screens::Feeding, {"SettingsButton", "VoiceRow", "voice", "Apply"}, "PUT /chargeSettings"},
+        {Screens::Feeding, {"SettingsButton", "MealsRow", "Breakfast", "mivocrisp", "Apply"}, "PUT /chargeSettings"},
         {Screens::Feeding, {"SettingsButton", "TopUpRow", "food", "Apply"}, "PUT /chargeSettings"},
         {Screens::FoodCollection, {}, "GET /encyclopediaFoods"},
         {Screens::FoodCollection, {"Food 0"}, "GET /encyclopediaFoods/"},
@@ -396,7 +438,9 @@ TEST_F(FailingRequests, OfContentsAndPhotosAreTold)
         {Screens::SharedTrick, {"Teach mivo"}, "PUT /permission"},
         {Screens::Eyes, {}, "GET /contentList"},
         {Screens::Eyes, {"Summer sky", "Change"}, "GET /systemSetting"},
+        {Screens::Eyes, {"Summer sky", "Change"}, "PUT /desired"},
         {Screens::Voices, {}, "GET /contentList"},
+        {Screens::Voices, {"Gentle", "Change"}, "PUT /desired"},
         {Screens::PhotoList, {}, "GET /photos$"},
         {Screens::PhotoList, {"SelectButton", "Photo0", "DeleteSelectedButton", "YesButton"}, "DELETE /photos"},
         {Screens::PhotoList, {"Photo0", "Download"}, "GET /original"},
