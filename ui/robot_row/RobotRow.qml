@@ -50,7 +50,7 @@ Pressable {
 
         Line { text: robot.m_Name_Text; size: Theme.textHeading; bold: true; color: Theme.ink }
         Line { id: facts; text: robot.m_Gender_Text + (robot.m_Birthday_Text ? "  ·  " + robot.m_Birthday_Text : "") }
-        Line { visible: text !== ""; text: robot.m_Personality_Text }
+        Line { text: robot.m_Personality_Text } // It comes later than the others, and moves nothing.
     }
     Icon {
         id: mark
