@@ -41,7 +41,8 @@ MouseArea {
 
         opacity: 0.4 + 0.6 * arrival
         transform: Translate { y: (card.arrival - 1) * Theme.gap }
-        x: Math.min(list.corner.x, Stage.safeArea.right - width - Theme.gapSmall)
+        // In line with the control's left edge, or with its right one where the left half has the room.
+        x: list.corner.x + (list.corner.x + width > Stage.safeArea.right - Theme.gapSmall ? list.below.width - width : 0)
         y: Math.min(list.corner.y + list.below.height + Theme.gapTiny, Stage.safeArea.bottom - height - Theme.gap)
         width: Math.max(list.below.width, 460)
         height: Math.min(list.options.length, 6.5) * Theme.touchTarget + 2 * Theme.gapTiny
