@@ -35,27 +35,32 @@ Item {
                 x: Theme.margin
                 y: Theme.margin
                 width: parent.width - 2 * x
+                spacing: Theme.gap
 
-                ListRow {
-                    objectName: "SelectAllRow"
-                    iconName: "check"
-                    hasArrow: false
-                    text: Texts.get("QUOR_STR_BTN_PHOTO_LIST_SELECT_ALL")
-                    onClicked: drawer.selection.OnClick_MultiSelectAll()
-                }
-                ListRow {
-                    enabled: drawer.selection.count > 0
-                    iconName: "remove"
-                    hasArrow: false
-                    text: Texts.get("QUOR_STR_BTN_PHOTO_LIST_SELECT_CANCEL")
-                    onClicked: drawer.selection.OnClick_MultiUnselectAll()
-                }
-                ListRow {
-                    enabled: drawer.selection.count > 0
-                    iconName: "delete"
-                    hasArrow: false
-                    text: Texts.get("QUOR_STR_BTN_PHOTO_LIST_DEL_PHOTO")
-                    onClicked: drawer.selection.OnClick_MultiSelectDelete()
+                Column {
+                    width: parent.width
+
+                    ListRow {
+                        objectName: "SelectAllRow"
+                        iconName: "check"
+                        hasArrow: false
+                        text: Texts.get("QUOR_STR_BTN_PHOTO_LIST_SELECT_ALL")
+                        onClicked: drawer.selection.OnClick_MultiSelectAll()
+                    }
+                    ListRow {
+                        enabled: drawer.selection.count > 0
+                        iconName: "remove"
+                        hasArrow: false
+                        text: Texts.get("QUOR_STR_BTN_PHOTO_LIST_SELECT_CANCEL")
+                        onClicked: drawer.selection.OnClick_MultiUnselectAll()
+                    }
+                    ListRow {
+                        enabled: drawer.selection.count > 0
+                        iconName: "delete"
+                        hasArrow: false
+                        text: Texts.get("QUOR_STR_BTN_PHOTO_LIST_DEL_PHOTO")
+                        onClicked: drawer.selection.OnClick_MultiSelectDelete()
+                    }
                 }
                 Button {
                     width: parent.width
