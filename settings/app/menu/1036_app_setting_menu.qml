@@ -34,7 +34,7 @@ AppScene {
             }
             ValueRow {
                 enabled: manager.pushEnabled
-                iconName: "map"
+                iconName: "shield"
                 text: Texts.get("QUOR_STR_LBL_CONFIG_NOTICE_CONF_PATROL_PP")
                 trailing: DropDown {
                     objectName: "PatrolChoice"
