@@ -86,6 +86,10 @@ Task<> openSignedIn(int screen)
     co_await nextFrame();
     if (!GlobalParams::IsSignIn() || !GlobalParams::GetInstance().HasAnyRobot())
         co_await signIn();
+    if (screen == Screens::SideMenu || screen == Screens::NewsList) { // They lie over home.
+        Util::Utility::GoToScene(Screens::Home);
+        co_await comeToRest();
+    }
     Util::Utility::GoToScene(screen);
 }
 
