@@ -197,4 +197,17 @@ TEST_F(MealHistory, AFriendsPictureIsAskedForOnceAndAGoneFriendsNever)
     EXPECT_TRUE(!history().IsOpen() && history().CallByHistory);
 }
 
+TEST_F(MealHistory, AsksForTwoPicturesAtATime)
+{
+    HistoryImageLoader pictures;
+    cloud.switches.hold("robotFriendProfilePhoto");
+    for (const char *friendId : {"friend-1", "friend-2", "friend-3"})
+        tasks().run(pictures.GetImage({.ImageId = friendId, .TransitionId = friendId}));
+    advance(1);
+    EXPECT_EQ(cloud.requests("robotFriendProfilePhoto").size(), 2);
+    cloud.switches.release();
+    advance(1);
+    EXPECT_EQ(cloud.requests("robotFriendProfilePhoto").size(), 3);
+}
+
 } // namespace

@@ -154,8 +154,8 @@ TEST_F(PhotoDetail, AnAnswerThatIsNoPictureIsNeitherSavedNorKept)
 
 TEST_F(PhotoDetail, TwoPhotosOfTheSameSecondAreBothSaved)
 {
-    const auto taken = (*photosOnServer().find("cpid", "photo-12"))["date_taken"].value();
-    (*photosOnServer().find("cpid", "photo-11"))["date_taken"].set(taken);
+    const auto taken = (*photosOnServer().find("cpid", "photo-12"))["takenAt"].value();
+    (*photosOnServer().find("cpid", "photo-11"))["takenAt"].set(taken);
     openAlbum();
     openPhoto(0);
     const QDir album(Util::Utility::GetPhotoSavePath());

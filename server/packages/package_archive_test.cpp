@@ -77,7 +77,9 @@ TEST_F(PackageFormat, RefusesWhatIsNoPlainArchiveEvenWithTheRightHash)
                                   PackageArchive::pack({{"a.js", ""}}), PackageArchive::pack({{"../a.png", ""}})})
         EXPECT_FALSE(open(bad)) << bad.toStdString();
 
-    AssetBundleInfo otherCrc = PackageArchive::describe("a", good);
+    AssetBundleInfo otherHash = PackageArchive::describe("a", good), otherCrc = otherHash;
+    std::ranges::reverse(otherHash.Hash);
+    EXPECT_FALSE(PackageArchive::open(good, otherHash));
     ++otherCrc.Crc;
     EXPECT_FALSE(PackageArchive::open(good, otherCrc));
 }

@@ -96,6 +96,21 @@ TEST_F(BuyingCoins, TheNextStartCreditsOnceWhereverTheAppWasKilled)
     }
 }
 
+TEST_F(BuyingCoins, AReceiptOnItsWayIsNotSentAgainThoughTheStoreDeliversItAgain)
+{
+    openCoinShop();
+    cloud.switches.hold(receipts);
+    buyPack();
+    advance(1);
+    popup().SetupIAPCheckOnly();
+    advance(1);
+    EXPECT_EQ(cloud.requests(receipts).size(), 1);
+    cloud.switches.release();
+    EXPECT_TRUE(acknowledge(QUOR_STR_GUD_SHOP_FINISH));
+    settleDown();
+    EXPECT_FALSE(isOnScreen(textOf(QUOR_STR_GUD_SHOP_FINISH)));
+}
+
 TEST_F(BuyingCoins, AnotherOwnerOnTheSamePhoneGetsNoneOfThem)
 {
     openCoinShop();
