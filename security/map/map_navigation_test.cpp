@@ -11,93 +11,64 @@ void settle(MapNavigation &view)
         view.tick(MapNavigation::MoveLerpRatio(1.0 / 60));
 }
 
-void twist(MapNavigation &view, std::initializer_list<double> steps)
+// What a case does with the view.
+using Act = std::function<void(MapNavigation &)>;
+
+Act opened(double zoom, QPointF robot)
 {
-    view.beginGesture(false);
-    for (const double step : steps)
-        view.transform({400, 500}, {}, 1, step);
+    return [=](MapNavigation &view) { view.reset(0, zoom, robot); };
+}
+
+Act pinched(QPointF place, double factor, QPointF shift = {})
+{
+    return [=](MapNavigation &view) { view.transform(place, shift, factor, 0); };
+}
+
+Act twisted(QList<double> steps)
+{
+    return [=](MapNavigation &view) {
+        view.beginGesture(false);
+        for (const double step : steps)
+            view.transform({400, 500}, {}, 1, step);
+    };
+}
+
+void pressThreeTimes(MapNavigation &view)
+{
+    for (int press = 0; press < 3; ++press)
+        view.MulZoom(true);
+}
+
+void turnAndBack(MapNavigation &view)
+{
+    view.AddRotate(true);
+    view.SetRotate(view.GetRotate() + 10);
 }
 
 // A map of 2000 by 1000 in a viewport of 800 by 1000, which fits at 0.4.
 TEST(MapNavigation, ZoomsTurnsAndMovesWithinItsLimits)
 {
-    using View = MapNavigation;
     const struct {
         const char *what;
-        std::function<void(View &)> act;
+        Act act;
         double scale, rotation;
         QPointF corner;
     } cases[] = {
-        {"fits at first", [](View &) {}, 0.4, 0, {0, 300}},
-        {"centres the robot",
-         [](View &v) {
-             v.reset(0, 7, {1000, 0});
-         },
-         1,
-         0,
-         {-600, 0}},
-        {"but shows no empty edge",
-         [](View &v) {
-             v.reset(0, 1, {100, 0});
-         },
-         1,
-         0,
-         {0, 0}},
-        {"three presses",
-         [](View &v) {
-             for (int i = 0; i < 3; ++i)
-                 v.MulZoom(true);
-         },
-         1,
-         0,
-         {-600, 0}},
-        {"no smaller than fits",
-         [](View &v) {
-             v.transform({0, 0}, {}, 0.1, 0);
-         },
-         0.4,
-         0,
-         {0, 300}},
-        {"a pinch keeps its place",
-         [](View &v) {
-             v.transform({200, 500}, {}, 2, 0);
-         },
-         0.8,
-         0,
-         {-200, 100}},
-        {"and stops at full size",
-         [](View &v) {
-             v.transform({0, 500}, {}, 9, 0);
-         },
-         1,
-         0,
-         {0, 0}},
-        {"a pan stops at the edge",
-         [](View &v) {
-             v.transform({0, 500}, {-5000, 90}, 2, 0);
-         },
-         0.8,
-         0,
-         {-800, 100}},
-        {"a slight twist",
-         [](View &v) {
-             twist(v, {2, 2, 30});
-         },
-         0.4,
-         0,
-         {0, 300}},
-        {"snaps",
-         [](View &v) {
-             twist(v, {6, 50, 36});
-         },
-         0.4,
-         90,
-         {200, 100}},
-        {"a turn and back", [](View &v) { v.AddRotate(true), v.SetRotate(v.GetRotate() + 10); }, 0.4, 0, {0, 300}},
+        {"fits at first", opened(0, {}), 0.4, 0, {0, 300}},
+        {"centres the robot", opened(7, {1000, 0}), 1, 0, {-600, 0}},
+        {"but shows no empty edge", opened(1, {100, 0}), 1, 0, {0, 0}},
+        {"three presses", pressThreeTimes, 1, 0, {-600, 0}},
+        {"no smaller than fits", pinched({0, 0}, 0.1), 0.4, 0, {0, 300}},
+        {"a pinch keeps its place", pinched({200, 500}, 2), 0.8, 0, {-200, 100}},
+        {"and stops at full size", pinched({0, 500}, 9), 1, 0, {0, 0}},
+        {"a pan stops at the edge", pinched({0, 500}, 2, {-5000, 90}), 0.8, 0, {-800, 100}},
+        {"a slight twist", twisted({2, 2, 30}), 0.4, 0, {0, 300}},
+        {"snaps", twisted({6, 50, 36}), 0.4, 90, {200, 100}},
+        {"a turn and back", turnAndBack, 0.4, 0, {0, 300}},
     };
     for (const auto &[what, act, scale, rotation, corner] : cases) {
         SCOPED_TRACE(what);
-        View view;
+        MapNavigation view;
         view.viewport = {800, 1000};
         view.extent = {0, -500, 2000, 1000};
         view.reset(0, 0, {});
