@@ -235,8 +235,8 @@ Task<> MapEditor::tap(QPointF screenPoint)
         return askReading(m_editName, name, QUOR_STR_LBL_SECURITY_CONF_POINT_NAME, guide, isJapanese);
     };
 
-    if (MapMarker *tapped = m_map->GetPatrolSemanticGo(screenPoint)) {
-        if (const auto name = co_await askName(tapped->name))
+    if (const QPointer tapped = m_map->GetPatrolSemanticGo(screenPoint)) {
+        if (const auto name = co_await askName(tapped->name); name && tapped)
             tapped->name = *name;
     } else if (!m_map->CanAddSemantic(position)) {
         co_return;
@@ -294,10 +294,11 @@ Task<> MapEditor::deleteDestination()
     const MapMarker *marker = destination;
     if (!marker)
         co_return;
+    const QString id = isTemporary(*marker) ? QString() : marker->Id;
     removalQuestion = text(QUOR_STR_GUD_SECURITY_CONF_CONFIRM_DEL).replace("[PLACE_NAME]", *marker->name);
     if (!co_await m_confirmRemoval_Popup->Ask(BackKeyId_Popup))
         co_return;
-    if (isTemporary(*marker)) {
+    if (id.isEmpty()) {
         m_map->RemoveTempPinnedSemantic();
         co_return refresh();
     }
@@ -305,7 +306,7 @@ Task<> MapEditor::deleteDestination()
     if (!co_await service->knowsMission())
         co_return;
     const bool wasPatrolOn = service->EnableMissionActivity();
-    if (!co_await service->RemoveSemantic(marker->Id) || (wasPatrolOn && !co_await service->DisableMissionActivity()))
+    if (!co_await service->RemoveSemantic(id) || (wasPatrolOn && !co_await service->DisableMissionActivity()))
         co_return close();
     UpdateMapView();
     co_await SimplePopupSquareManager::Instance().Tell(
