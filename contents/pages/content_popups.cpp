@@ -1,17 +1,5 @@
 #include "contents/pages/content_popups.h"
 
-#include "ui/errors/error_popup.h"
-
-Task<> tellError(QString text)
-{
-    co_await Util::Utility::GetErrorPopupManager()->Tell(ErrorPopup_Manager::eGeneric, text);
-}
-
-Task<> tellError(eStringID text)
-{
-    return tellError(quor00_TextManager::GetLocalizeText(text));
-}
-
 void BackClosedPopup::ShowPopup()
 {
     m_entry.emplace(backKeyId, std::bind_front(&BackClosedPopup::hidePopup, this, false), popup->item());

@@ -4,10 +4,6 @@
 #include "ui/navigation/back_key_manager.h"
 #include "ui/popups/simple_popup.h"
 
-// The scene's error popup with these words. Both end when it has closed.
-Task<> tellError(QString text);
-Task<> tellError(eStringID text);
-
 // A screen's own popup that its logic opens and closes by hand, and that the back key closes.
 class BackClosedPopup : public Component {
     Q_OBJECT

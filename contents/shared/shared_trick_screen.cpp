@@ -10,6 +10,7 @@
 #include "server/queue/api_controller.h"
 #include "server/queue/forbidden.h"
 #include "server/rest/content_requests.h"
+#include "ui/errors/tell_error.h"
 #include "ui/guidance/guidance_popups.h"
 #include "ui/loading/loading_icon.h"
 

@@ -6,6 +6,7 @@
 #include "core/texts/text_manager.h"
 #include "server/behaviours/shared_behavior_util.h"
 #include "server/legacy/quor_processor.h"
+#include "ui/errors/tell_error.h"
 #include "ui/guidance/guidance_popups.h"
 #include "ui/loading/loading_icon.h"
 #include "ui/popups/message_popup.h"

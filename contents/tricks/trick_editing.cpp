@@ -7,6 +7,7 @@
 #include "server/polling/put_and_polling.h"
 #include "server/queue/api_controller.h"
 #include "server/rest/content_requests.h"
+#include "ui/errors/tell_error.h"
 #include "ui/loading/loading_icon.h"
 
 using namespace StringValidate;

@@ -7,6 +7,7 @@
 #include "owner/robots/robot_firmware_version.h"
 #include "server/behaviours/shared_behavior_util.h"
 #include "server/queue/api_controller.h"
+#include "ui/errors/tell_error.h"
 #include "ui/guidance/guidance_popups.h"
 #include "ui/loading/loading_icon.h"
 #include "ui/navigation/transition_manager.h"

@@ -7,6 +7,7 @@
 #include "server/shop/present_box.h"
 #include "shop/catalogue/feed_marks.h"
 #include "shop/coins/shop_calls.h"
+#include "ui/errors/tell_error.h"
 #include "ui/loading/loading_icon.h"
 #include "ui/navigation/screens.h"
 #include "ui/navigation/transition_manager.h"
@@ -32,7 +33,7 @@ Task<> ZukanManager::Show()
     if (catalogue->isSound && (catalogue->hasAllItems || !catalogue->isDeclined))
         co_return co_await openList();
     if (!catalogue->isSound)
-        co_await Shop::tellError(eStringID::QUOR_STR_ERR_FOOD_BOOK_NO_IMAGE);
+        co_await tellError(eStringID::QUOR_STR_ERR_FOOD_BOOK_NO_IMAGE);
     GotoFeed();
 }
 
@@ -43,7 +44,7 @@ Task<> ZukanManager::openList()
         quorAPIRequest_GetEncyclopediaFoodsList(Shop::ownerId(), GlobalParams::GetInstance().cdid()));
     const auto answer = proc->read<EncyclopediaFoods>();
     if (!answer) {
-        co_await Shop::tellError(eStringID::QUOR_STR_ERR_FOOD_CONNECT_ERR);
+        co_await tellError(eStringID::QUOR_STR_ERR_FOOD_CONNECT_ERR);
         hasFailed = true;
     }
     if (!answer || !answer->items)

@@ -6,7 +6,7 @@
 #include "friends/panels/open_question.h"
 #include "friends/service/tutorial_state.h"
 #include "owner/robots/robot_firmware_version.h"
-#include "shop/coins/shop_calls.h"
+#include "ui/errors/tell_error.h"
 #include "ui/guidance/guidance_popups.h"
 #include "ui/loading/loading_icon.h"
 
@@ -64,7 +64,7 @@ Task<bool> FeedFriendMenuPopupController::mayInvite()
     const LoadingGuard loading;
     const auto status = co_await m_loadFashionAssetBundle->LoadAssetBundle();
     if (status == LoadError)
-        co_await Shop::tellError(eStringID::QUOR_STR_ERR_GENERAL_CONNECT_ERR);
+        co_await tellError(eStringID::QUOR_STR_ERR_GENERAL_CONNECT_ERR);
     co_return status == Successed;
 }
 

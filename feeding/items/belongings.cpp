@@ -9,7 +9,7 @@
 #include "server/graphql/friend_requests.h"
 #include "server/shop/feed_utility.h"
 #include "server/shop/shop_errors.h"
-#include "shop/coins/shop_calls.h"
+#include "ui/errors/tell_error.h"
 
 using namespace AppSync::Friend;
 using namespace quor_1072_friend_SM;
@@ -23,7 +23,7 @@ Task<bool> Belongings::UpdateUserItemCoroutine(Fetch how)
     if (UserItemListResponse)
         co_return true;
     if (how.isShowUpdateErrorDialog)
-        co_await Shop::tellError(eStringID::QUOR_STR_ERR_FOOD_CONNECT_ERR);
+        co_await tellError(eStringID::QUOR_STR_ERR_FOOD_CONNECT_ERR);
     co_return false;
 }
 

@@ -13,6 +13,7 @@
 #include "feeding/scene/feed_mode_manager.h"
 #include "server/graphql/dish_requests.h"
 #include "server/queue/api_controller.h"
+#include "ui/errors/tell_error.h"
 #include "ui/popups/dialog_managers.h"
 
 #include <QScopedValueRollback>
@@ -172,7 +173,7 @@ void DishStates::update()
 Task<> DishStates::ShowErrorPopupCoroutine(ErrorType type)
 {
     const QString purchaseId = screen->dishDataResponse->purchaseId;
-    co_await Shop::tellError(wordsFor(type, screen->isDrink()));
+    co_await tellError(wordsFor(type, screen->isDrink()));
     if (type == ErrorType::MSG_SELECT_NO_FOOD && screen->dishDataResponse->purchaseId == purchaseId)
         co_await CancelFeedCoroutine(false);
 }

@@ -10,6 +10,7 @@
 #include "feeding/scene/feed_start.h"
 #include "feeding/tutorial/tutorial_meal.h"
 #include "shop/catalogue/feed_marks.h"
+#include "ui/errors/tell_error.h"
 #include "ui/popups/dialog_managers.h"
 
 using enum eStringID;
@@ -40,7 +41,7 @@ Task<bool> ItemActions::mayUse(UserItemContent content)
         co_await screen->startUp->untilTrimmingsHaveCome(); // The cards are among them.
     if (FeedUtility::IsEnableUseItem(content.baseData, content.data, screen->m_messageCardDataManager))
         co_return true;
-    co_await Shop::tellError(QUOR_STR_ERR_FOOD_TOP_NO_IMAGE);
+    co_await tellError(QUOR_STR_ERR_FOOD_TOP_NO_IMAGE);
     co_return false;
 }
 

@@ -3,12 +3,13 @@
 #include "core/state/global_params.h"
 #include "feeding/scene/feed_mode_manager.h"
 #include "feeding/scene/feed_start.h"
+#include "ui/errors/tell_error.h"
 
 Task<> FeedHistory::open()
 {
     co_await screen->startUp->untilTrimmingsHaveCome();
     if (!screen->IsLoadMessageCardAssetBundle() || !screen->catalogue->m_feedDataManager->IsLoadedMaster()) {
-        co_await Shop::tellError(eStringID::QUOR_STR_ERR_BAG_MSG_SELECT_NO_IMAGE);
+        co_await tellError(eStringID::QUOR_STR_ERR_BAG_MSG_SELECT_NO_IMAGE);
         co_return;
     }
     popup->showProfile = std::bind_front(&FeedHistory::leaveForProfile, this);

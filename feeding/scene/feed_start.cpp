@@ -19,6 +19,7 @@
 #include "server/shop/purchase_messages.h"
 #include "server/shop/shop_errors.h"
 #include "shop/catalogue/feed_marks.h"
+#include "ui/errors/tell_error.h"
 #include "ui/guidance/guidance_popups.h"
 #include "ui/loading/loading_icon.h"
 #include "ui/popups/message_popup.h"
@@ -201,7 +202,7 @@ Task<bool> FeedStart::awaitServices(Loads loads)
         co_return false;
     screen->watch->ChangeNetworkHandler(co_await loads.subscription.result());
     if (!co_await loads.dish.result()) {
-        co_await Shop::tellError(QUOR_STR_ERR_WIFI_CONF_CONNECT_FAIL);
+        co_await tellError(QUOR_STR_ERR_WIFI_CONF_CONNECT_FAIL);
         co_return false;
     }
     for (const TaskHandle &load : std::as_const(loads.belongings))
@@ -213,7 +214,7 @@ Task<bool> FeedStart::awaitServices(Loads loads)
 Task<> FeedStart::awaitPackages(Loads loads)
 {
     if (!co_await loads.catalogue.result())
-        co_await Shop::tellError(QUOR_STR_ERR_BAG_NO_IMAGE);
+        co_await tellError(QUOR_STR_ERR_BAG_NO_IMAGE);
     screen->food->CreateSelectedFeedDataDict();
     auto &productIcons = screen->shop->PurchaseDataListDict;
     if (const auto &list = screen->catalogue->PurchaseDataList)
@@ -260,7 +261,7 @@ Task<> FeedStart::loadTrimmings(Loads loads)
 Task<> FeedStart::tellInTheRoom(eStringID message)
 {
     co_await untilItMayAsk();
-    co_await Shop::tellError(message);
+    co_await tellError(message);
 }
 
 // On another page the owner isn't disturbed, unless she waits there for these very things.

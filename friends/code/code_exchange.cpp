@@ -6,7 +6,7 @@
 #include "friends/service/friend_caches.h"
 #include "friends/service/friend_names.h"
 #include "server/graphql/friend_conversions.h"
-#include "shop/coins/shop_calls.h"
+#include "ui/errors/tell_error.h"
 #include "ui/loading/loading_icon.h"
 #include "ui/popups/message_popup.h"
 #include "ui/popups/scene_popup.h"
@@ -142,7 +142,7 @@ Task<> FriendCodeExchange::ShowScanQRCodeCoroutine()
     if (!text.isNull())
         co_await ConfirmAddFriendCoroutine(text);
     else if (camera->hasFailed())
-        co_await Shop::tellError(QUOR_STR_ERR_GENERAL_CAMERA);
+        co_await tellError(QUOR_STR_ERR_GENERAL_CAMERA);
 }
 
 Task<bool> FriendCodeExchange::openCamera()
@@ -151,7 +151,7 @@ Task<bool> FriendCodeExchange::openCamera()
     const bool isPermitted = co_await Util::PermissionUtility::CheckCameraPermission();
     if (isPermitted && co_await camera->open())
         co_return true;
-    co_await Shop::tellError(isPermitted ? QUOR_STR_ERR_GENERAL_CAMERA : QUOR_STR_ERR_REGST_AND_PERMISSION_CAMERA);
+    co_await tellError(isPermitted ? QUOR_STR_ERR_GENERAL_CAMERA : QUOR_STR_ERR_REGST_AND_PERMISSION_CAMERA);
     co_return false;
 }
 
@@ -159,9 +159,9 @@ Task<> FriendCodeExchange::ConfirmAddFriendCoroutine(QString text)
 {
     const auto body = QRCodeBody::fromCode(text);
     if (!body)
-        co_return co_await Shop::tellError(QUOR_STR_ERR_ADD_FRIEND_QR_ADD_FRIEND);
+        co_return co_await tellError(QUOR_STR_ERR_ADD_FRIEND_QR_ADD_FRIEND);
     if (lists->isFriend(body->cdid))
-        co_return co_await Shop::tellError(QUOR_STR_ERR_ADD_FRIEND_QR_FRIEND_NOW);
+        co_return co_await tellError(QUOR_STR_ERR_ADD_FRIEND_QR_FRIEND_NOW);
     const auto data = co_await RequestFriendQueryCoroutine(
         quorAPIRequest_AppSyncFriendQueryRobotProfileByQRCode(body->cdid, body->key));
     if (!data)

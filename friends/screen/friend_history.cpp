@@ -1,13 +1,13 @@
 #include "friends/screen/friend_history.h"
 
-#include "shop/coins/shop_calls.h"
+#include "ui/errors/tell_error.h"
 #include "ui/loading/loading_icon.h"
 
 Task<> FriendHistory::ShowHistoryCore(QString targetCdid)
 {
     const auto status = co_await loadNames();
     if (status == LoadStatus::LoadError)
-        co_await Shop::tellError(eStringID::QUOR_STR_ERR_PROFILE_NO_IMAGE);
+        co_await tellError(eStringID::QUOR_STR_ERR_PROFILE_NO_IMAGE);
     if (status != LoadStatus::Successed) // The owner may have put the download off.
         co_return;
     popup->showProfile = [this](const QString &cdid) { return showProfile(cdid); };

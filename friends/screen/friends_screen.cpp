@@ -8,7 +8,7 @@
 #include "friends/service/tutorial_state.h"
 #include "owner/robots/robot_firmware_version.h"
 #include "server/shop/feed_menu_type.h"
-#include "shop/coins/shop_calls.h"
+#include "ui/errors/tell_error.h"
 #include "ui/guidance/guidance_popups.h"
 #include "ui/loading/loading_icon.h"
 #include "ui/navigation/transition_manager.h"
@@ -157,7 +157,7 @@ Task<> FriendsScreen::LoadAndGoToFeedScene()
     const LoadingGuard loading;
     const auto status = co_await m_loadFashionAssetBundle->LoadAssetBundle();
     if (status == LoadError) {
-        co_await Shop::tellError(eStringID::QUOR_STR_ERR_GENERAL_CONNECT_ERR);
+        co_await tellError(eStringID::QUOR_STR_ERR_GENERAL_CONNECT_ERR);
     } else if (status == Successed) {
         reportView("FriendSceneListProfileFeed");
         GoToFeedScene(guest, nearOnly);

@@ -10,6 +10,7 @@
 #include "server/queue/api_controller.h"
 #include "server/rest/session_requests.h"
 #include "ui/errors/error_popup.h"
+#include "ui/errors/tell_error.h"
 #include "ui/navigation/back_key_manager.h"
 #include "ui/navigation/transition_manager.h"
 #include "ui/sound/sound_manager.h"
@@ -42,13 +43,10 @@ Task<> tellOfFailedRequest(ApiProc proc)
 
 Task<> tellOfUnavailableService(int status)
 {
-    const auto tell = [](eStringID text) {
-        return GetErrorPopupManager()->Tell(ErrorPopup_Manager::eGeneric, GetLoacalizeText(text));
-    };
     if (status == 503)
-        co_await tell(eStringID::QUOR_STR_ERR_SIGN_UP_ERR_503);
+        co_await tellError(eStringID::QUOR_STR_ERR_SIGN_UP_ERR_503);
     else if (status == 500 || status == 502 || status == 504)
-        co_await tell(eStringID::QUOR_STR_ERR_SIGN_UP_ERR_500_502_504);
+        co_await tellError(eStringID::QUOR_STR_ERR_SIGN_UP_ERR_500_502_504);
     else
         co_await quorAPIController::ProcGeneralErrorDialog(nullptr);
 }

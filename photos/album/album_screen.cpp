@@ -8,7 +8,7 @@
 #include "playroom/challenges/challenge_event_master.h"
 #include "playroom/scene/play_start_mode.h"
 #include "server/packages/asset_bundle_loader.h"
-#include "ui/errors/error_popup.h"
+#include "ui/errors/tell_error.h"
 #include "ui/loading/loading_icon.h"
 #include "ui/navigation/transition_manager.h"
 #include "ui/sound/sound_manager.h"
@@ -74,10 +74,8 @@ Task<> Album::SetupPhotoFrameCoroutine(QString cpid)
         const bool isDirty = co_await ShowPhotoDetailCoroutine(photos, int(onStand - photos.begin()));
         FlashManager::Instance().Set(Flash::PlayPhotoStandUseCache, !isDirty);
     } else {
-        const auto why =
-            isAnswered ? eStringID::QUOR_STR_ERR_GENERAL_DELETED : eStringID::QUOR_STR_ERR_PHOTO_VIEW_ERR_PHOTOSTAND;
-        co_await Util::Utility::GetErrorPopupManager()->Tell(ErrorPopup_Manager::eGeneric,
-                                                             quor00_TextManager::GetLocalizeText(why));
+        co_await tellError(isAnswered ? eStringID::QUOR_STR_ERR_GENERAL_DELETED
+                                      : eStringID::QUOR_STR_ERR_PHOTO_VIEW_ERR_PHOTOSTAND);
     }
     FlashManager::Instance().Set(Flash::PlayStartMode, quor_06_play::PlayStartMode::PhotoStand);
     Util::Utility::GoToScene(Screens::PlayRoom);

@@ -11,6 +11,7 @@
 #include "playroom/challenges/challenge_event_master.h"
 #include "server/legacy/quor_processor.h"
 #include "ui/errors/error_popup.h"
+#include "ui/errors/tell_error.h"
 #include "ui/loading/loading_icon.h"
 #include "ui/sound/sound_manager.h"
 
@@ -195,8 +196,7 @@ Task<QByteArray> Detail::GetAndCachePhotoOriginalCoroutine(Projection type)
 
 Task<> Detail::ShowErrorPopupCoroutine(eStringID text)
 {
-    co_await Util::Utility::GetErrorPopupManager()->Tell(ErrorPopup_Manager::eGeneric,
-                                                         quor00_TextManager::GetLocalizeText(text));
+    return tellError(text);
 }
 
 Task<> Detail::DeletePhotoCoroutine()

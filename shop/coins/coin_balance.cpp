@@ -1,5 +1,7 @@
 #include "shop/coins/coin_balance.h"
 
+#include "ui/errors/tell_error.h"
+
 Task<bool> CoinBalance::UpdateCurrencyCoroutine(bool isUseCache, bool isShowLoadingIcon, bool isShowUpdateErrorDialog)
 {
     if (isUseCache && UserCurrencyResponse)
@@ -9,7 +11,7 @@ Task<bool> CoinBalance::UpdateCurrencyCoroutine(bool isUseCache, bool isShowLoad
         co_await Shop::ask(quorAPIRequest_PurchaseGetUsersCurrency(Shop::ownerId()), isShowLoadingIcon);
     set(balance);
     if (!balance && isShowUpdateErrorDialog)
-        co_await Shop::tellError(eStringID::QUOR_STR_ERR_FOOD_CONNECT_ERR);
+        co_await tellError(eStringID::QUOR_STR_ERR_FOOD_CONNECT_ERR);
     co_return balance.has_value();
 }
 

@@ -53,10 +53,4 @@ Task<bool> offerCoinShop(bool reportsAnswer)
     co_return wantsCoins;
 }
 
-Task<> tellError(eStringID message)
-{
-    if (auto *popup = Util::Utility::GetErrorPopupManager())
-        co_await popup->Tell(ErrorPopup_Manager::eGeneric, textOf(message));
-}
-
 } // namespace Shop

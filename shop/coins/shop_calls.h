@@ -43,6 +43,5 @@ Task<std::optional<ItemPurchase>> buyItem(QString productId, int count, Coins co
 Task<> tellTraded();
 // "You do not have enough coins": true when the owner wants to buy some.
 Task<bool> offerCoinShop(bool reportsAnswer = true);
-Task<> tellError(eStringID message);
 
 } // namespace Shop

@@ -3,6 +3,7 @@
 #include "core/analytics/action_log_controller.h"
 #include "core/texts/text_manager.h"
 #include "server/shop/shop_errors.h"
+#include "ui/errors/tell_error.h"
 
 #include <QScopeGuard>
 
@@ -82,9 +83,9 @@ Task<bool> FeedModeManagerSub::loadWhileAskingForMaintenance(QList<LoadItemParam
     if (!shop.isSuccess)
         co_await quorAPIController::ProcGeneralErrorDialog(shop.proc);
     else if (shop.isMaintenance)
-        co_await Shop::tellError(eStringID::QUOR_STR_ERR_GENERAL_503_ERR);
+        co_await tellError(eStringID::QUOR_STR_ERR_GENERAL_503_ERR);
     else if (!*isComplete && !isStopped())
-        co_await Shop::tellError(eStringID::QUOR_STR_ERR_GENERAL_CONNECT_ERR);
+        co_await tellError(eStringID::QUOR_STR_ERR_GENERAL_CONNECT_ERR);
     co_return isOpen && !isStopped() && *isComplete;
 }
 

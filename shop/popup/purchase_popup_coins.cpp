@@ -4,6 +4,7 @@
 #include "core/prefs/player_pref_manager.h"
 #include "core/texts/text_manager.h"
 #include "engine/support/config.h"
+#include "ui/errors/tell_error.h"
 #include "ui/popups/dialog_managers.h"
 
 #include <QScopeGuard>
@@ -88,7 +89,7 @@ Task<> PurchasePopupController::InitializeIAPStoreListener(CoinPacks packs, bool
         co_await until([&] { return store.IsInitialized(); }, storeStartLimit);
     }
     if (needErrorPopup && !store.IsInitializedSuccess())
-        co_await Shop::tellError(eStringID::QUOR_STR_ERR_GENERAL_UNKNOWN_ERR);
+        co_await tellError(eStringID::QUOR_STR_ERR_GENERAL_UNKNOWN_ERR);
 }
 
 Task<> PurchasePopupController::ProcPurchaseCurrencyContent(QString productId)
@@ -110,7 +111,7 @@ Task<bool> PurchasePopupController::ProcPurchasePreCheckCoroutine(QString produc
     if (std::ranges::any_of(check->GetChildErrorInfos(), &Reason::IsNeedErrorPopup))
         co_await PurchaseStaticMessageManager::Instance().CheckAndShowErrorPopup(*check);
     else
-        co_await Shop::tellError(eStringID::QUOR_STR_ERR_FOOD_TOP_UNKNOWN_ERR);
+        co_await tellError(eStringID::QUOR_STR_ERR_FOOD_TOP_UNKNOWN_ERR);
     co_return false;
 }
 
@@ -202,7 +203,7 @@ Task<> PurchasePopupController::onRefused(Product product, Credit refusal)
         if (isFinal || refusal.statusInfo.value_or(Credit::StatusInfo()).IsNeedErrorPopup())
             co_await PurchaseStaticMessageManager::Instance().CheckAndShowErrorPopup(refusal);
         if (!isFinal)
-            co_await Shop::tellError(eStringID::QUOR_STR_ERR_SHOP_PURCHASE);
+            co_await tellError(eStringID::QUOR_STR_ERR_SHOP_PURCHASE);
     }
     if (isInvalid)
         noteRefusal(product, {});
@@ -217,10 +218,10 @@ Task<> PurchasePopupController::onUnanswered(Product product, qint64 status)
     report("402/004/" + QString::number(status));
     if (isToBeTold(product, 0)) {
         if (phone().network() != Phone::Network::None)
-            co_await Shop::tellError(eStringID::QUOR_STR_ERR_SHOP_EXCEPT_CODE200);
+            co_await tellError(eStringID::QUOR_STR_ERR_SHOP_EXCEPT_CODE200);
         else if (auto *popup = Util::Utility::GetErrorPopupManager())
             co_await popup->Tell(ErrorPopup_Manager::eNotReachable);
-        co_await Shop::tellError(eStringID::QUOR_STR_ERR_SHOP_PURCHASE);
+        co_await tellError(eStringID::QUOR_STR_ERR_SHOP_PURCHASE);
     }
     closeIfPaidHere(product);
 }

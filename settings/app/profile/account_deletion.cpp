@@ -9,6 +9,7 @@
 #include "server/queue/api_controller.h"
 #include "server/rest/robot_requests.h"
 #include "server/rest/user_requests.h"
+#include "ui/errors/tell_error.h"
 #include "ui/loading/loading_icon.h"
 #include "ui/navigation/transition_manager.h"
 #include "ui/popups/message_popup.h"
@@ -40,7 +41,7 @@ Task<> ShowDeleteAccountErrorPopup(Obstacles obstacles)
                                                                : QUOR_STR_ERR_ACCOUNT_DEL_UNINIT_PELK;
     const QString text = quor00_TextManager::GetLocalizeText(headline) + "\n\n"
                          + quor00_TextManager::GetLocalizeText(QUOR_STR_ERR_ACCOUNT_DEL_UNINIT_NOTE);
-    co_await Util::Utility::GetErrorPopupManager()->Tell(ErrorPopup_Manager::eGeneric, text);
+    co_await tellError(text);
 }
 
 // Nothing after a failure, which the owner has been told of.

@@ -9,6 +9,7 @@
 #include "server/queue/api_controller.h"
 #include "server/rest/robot_requests.h"
 #include "server/shop/shop_errors.h"
+#include "ui/errors/tell_error.h"
 #include "ui/loading/loading_icon.h"
 #include "ui/popups/dialog_managers.h"
 
@@ -47,8 +48,7 @@ Task<bool> FactoryReset::isShopAtWork()
     if (!shop.isSuccess) {
         co_await quorAPIController::ProcGeneralErrorDialog(shop.proc);
     } else if (shop.isMaintenance) {
-        co_await Util::Utility::GetErrorPopupManager()->Tell(
-            ErrorPopup_Manager::eGeneric, quor00_TextManager::GetLocalizeText(eStringID::QUOR_STR_ERR_GENERAL_503_ERR));
+        co_await tellError(eStringID::QUOR_STR_ERR_GENERAL_503_ERR);
     }
     co_return shop.isSuccess && !shop.isMaintenance;
 }

@@ -6,7 +6,7 @@
 #include "security/service/patrol_helpers.h"
 #include "server/queue/api_controller.h"
 #include "server/rest/robot_requests.h"
-#include "ui/errors/error_popup.h"
+#include "ui/errors/tell_error.h"
 #include "ui/popups/dialog_managers.h"
 
 using FaceBackup = quor_1080_hontai_setting_bioinfo_Canvas;
@@ -21,12 +21,6 @@ constexpr auto firmwareTooOld = "ZRC-E040906";
 void report(const QString &action)
 {
     ActionLogController::Instance().SendAction_GeneralSingleAction(action);
-}
-
-Task<> tellError(eStringID text, QString placeholder, QString value)
-{
-    co_await Util::Utility::GetErrorPopupManager()->Tell(
-        ErrorPopup_Manager::eGeneric, quor00_TextManager::GetLocalizeText(text).replace(placeholder, value));
 }
 
 } // namespace
@@ -96,15 +90,16 @@ Task<> FaceBackup::tellOfRefusal(ApiProc proc)
 
 Task<> FaceBackup::tellOfPatrol()
 {
-    return tellError(QUOR_STR_ERR_USPRIVACY_PATROL_ACTION, "[MIVO_NAME]", robotName);
+    return tellError(textOf(QUOR_STR_ERR_USPRIVACY_PATROL_ACTION).replace("[MIVO_NAME]", robotName));
 }
 
 Task<> FaceBackup::tellOfDeletion()
 {
     const ApiProc proc = co_await sendWithLoadingIcon(quorAPIRequest_GetRobotsBackupBioInfo(cdid));
     const auto backup = proc->read<RobotBackupBioInfo>();
-    co_await tellError(backup ? QUOR_STR_ERR_USPRIVACY_DELETING_DATA : QUOR_STR_ERR_USPRIVACY_DELETING_DATA_NODATE,
-                       "[DATE]", backup ? Util::DateUtility::ToLocalYYYYMMDD(backup->lastDisabledAt) : QString());
+    co_await tellError(backup ? textOf(QUOR_STR_ERR_USPRIVACY_DELETING_DATA)
+                                    .replace("[DATE]", Util::DateUtility::ToLocalYYYYMMDD(backup->lastDisabledAt))
+                              : textOf(QUOR_STR_ERR_USPRIVACY_DELETING_DATA_NODATE));
 }
 
 #include "moc_face_backup.cpp"
