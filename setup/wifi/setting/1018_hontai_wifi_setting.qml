@@ -30,6 +30,11 @@ AppScene {
         errorPopup: failure.manager
     }
 
+    SafePanel {
+        z: 1
+
+        RobotSettingHeader { id: bar; title: Texts.get("QUOR_STR_LBL_WIFI_CONF_SCRN_NAME"); enabled: manager.page !== Screens.WifiConnecting }
+    }
     Step {
         screen: Screens.WifiMenu
         vignette: "vignette_wifi"
@@ -142,9 +147,6 @@ AppScene {
                 Section { padded: true; BodyText { text: Texts.get("QUOR_STR_GUD_WIFI_WPS_2_HELP_NOTE" + scene.units) } }
             }
         }
-    }
-    SafePanel {
-        RobotSettingHeader { id: bar; title: Texts.get("QUOR_STR_LBL_WIFI_CONF_SCRN_NAME"); enabled: manager.page !== Screens.WifiConnecting }
     }
     WaitingForRobot { isWaiting: manager.isWaitingForRobot }
 
