@@ -199,6 +199,8 @@ void passOn(QAccessibleEvent *event)
         return;
     if (isOpeningPopup(event))
         return;
+    if (event->type() == QAccessible::Focus && event->object() && event->object() == place)
+        return; // Qt tells of a control in a texture three times, and a reader waits for the last.
     const bool isNewChoice = isChoice(event);
     if (event->type() == QAccessible::Focus)
         follow(event);
