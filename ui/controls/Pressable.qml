@@ -51,5 +51,5 @@ T.AbstractButton {
     }
     onClicked: SE.play(sound)
 
-    FocusRing { id: ring; visible: control.visualFocus; around: control.radius }
+    FocusRing { id: ring; visible: control.activeFocus; around: control.radius }
 }

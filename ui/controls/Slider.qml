@@ -53,6 +53,6 @@ T.Slider {
         border.width: 5
         border.color: slider.tint
 
-        FocusRing { visible: slider.visualFocus; around: 30 }
+        FocusRing { visible: slider.activeFocus; around: 30 }
     }
 }

@@ -2,7 +2,7 @@
 
 #include "engine/scene/component.h"
 
-// Leads the Tab key through a screen, and leaves the ring where it was while another window has the keyboard.
+// Leads the Tab key through a screen.
 class KeyboardFocus : public Component {
     Q_OBJECT
     QML_ELEMENT
@@ -10,7 +10,4 @@ class KeyboardFocus : public Component {
 protected:
     void start() override;
     bool eventFilter(QObject *window, QEvent *event) override;
-
-private:
-    QPointer<QQuickItem> m_marked;
 };

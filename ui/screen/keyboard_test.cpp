@@ -16,6 +16,12 @@ bool isHeard = false;
 class Keyboard : public UiTest {
 public:
     QString focused() { return window.activeFocusItem()->property("text").toString(); }
+    bool showsRing()
+    {
+        return std::ranges::any_of(window.activeFocusItem()->childItems(), [](const QQuickItem *part) {
+            return part->isVisible() && QString(part->metaObject()->className()).startsWith("FocusRing");
+        });
+    }
 
     void pressByScreenReader(const QString &path)
     {
@@ -109,7 +115,7 @@ TEST_F(Keyboard, AWindowCanTakeTabWithoutHavingTheFocus)
     EXPECT_TRUE(SpokenPlace::isAt(item("B")));
 }
 
-TEST_F(Keyboard, TheRingIsStillThereWhenAnotherWindowHadTheFocus)
+TEST_F(Keyboard, TheRingIsStillThereWhenItsControlHasTheFocusAgain)
 {
     loadScreenWithButton();
     press(Qt::Key_Tab);
@@ -117,8 +123,10 @@ TEST_F(Keyboard, TheRingIsStillThereWhenAnotherWindowHadTheFocus)
         QFocusEvent focus(change, Qt::ActiveWindowFocusReason);
         QCoreApplication::sendEvent(&window, &focus);
     }
-    step();
-    EXPECT_TRUE(object("Below")->property("visualFocus").toBool());
+    EXPECT_TRUE(showsRing()) << "another window had it";
+    for (const bool isEnabled : {false, true})
+        item("Below")->setEnabled(isEnabled);
+    EXPECT_TRUE(showsRing());
 }
 
 TEST_F(Keyboard, TabLeadsAScreenReaderBackToTheOnlyButtonWhichTakesTheFocusOnceItCan)
@@ -160,7 +168,7 @@ TEST_F(Keyboard, ThePopupOnTopIsAnsweredFirstAndThenTheRingIsBackWhereItWas)
     error.ShowGenericPopup("Failed");
     finishAnimation();
     answer();
-    EXPECT_TRUE(object("Below")->property("visualFocus").toBool());
+    EXPECT_TRUE(item("Below")->hasActiveFocus() && showsRing());
 
     error.ShowGenericPopup("Failed");
     finishAnimation();
@@ -287,9 +295,9 @@ TEST_F(Keyboard, TabComesToEveryRowOfAPageAndNeverToItsScrolling)
 TEST_F(Keyboard, TheWayBackLeadsToTheControlThatLedAway)
 {
     const QString rows = "Repeater { model: 20; ListRow { text: index } }";
-    defineQml("menu", "import Mivo.Ui; AppScene { Page { title: 'Menu'; visible: !notes.visible; " + rows
+    defineQml("menu", "import Mivo.Ui; AppScene { Page { objectName: 'Menu'; " + rows
                           + " }"
-                            "Page { id: notes; objectName: 'Notes'; visible: false; title: 'Notes'; "
+                            "Page { objectName: 'Notes'; visible: false; "
                           + rows + " } }");
     defineQml("setting", "import Mivo.Ui; AppScene { Page { title: 'Setting'; " + rows + " } }");
     const auto tabTo = [this](const QString &row) {
@@ -302,17 +310,21 @@ TEST_F(Keyboard, TheWayBackLeadsToTheControlThatLedAway)
     tabTo("3");
     load("menu");
     EXPECT_EQ(focused(), "15");
-    EXPECT_TRUE(window.activeFocusItem()->property("visualFocus").toBool());
+    EXPECT_TRUE(showsRing());
     load("setting");
     EXPECT_EQ(focused(), "") << "a page that is opened anew begins at its top";
 
     load("menu");
-    for (int time = 0; time < 2; ++time) {
+    for (const bool isSliding : {false, true, false, true}) {
         item("Notes")->setVisible(true);
+        step(isSliding);
+        item("Menu")->setVisible(false);
         step(2);
         press(Qt::Key_Tab);
         EXPECT_EQ(focused(), "Back");
         tabTo("7");
+        item("Menu")->setVisible(true);
+        step(isSliding);
         item("Notes")->setVisible(false);
         step(2);
         EXPECT_EQ(focused(), "15");
