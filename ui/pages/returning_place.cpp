@@ -17,6 +17,7 @@ struct Way {
         QString control;
     };
     QList<Place> places;
+    QPointer<const ReturningPlace> returnedTo; // Until he goes on.
 };
 
 QString nameOf(const QQuickItem *control)
@@ -35,10 +36,10 @@ void ReturningPlace::awake()
     });
     connect(item(), &QQuickItem::visibleChanged, this, [this] {
         m_isArriving = item()->isVisible(); // In the next frame, as the page before may not have left yet.
-        const QQuickItem *around = item()->parentItem();
+        const auto *popup = SceneTree::above<AccessibleUIGroupRoot>(item());
         if (m_isArriving)
             setEnabled(true);
-        else if (around && around->isVisible()) // Another page has taken its place. A popup only closes.
+        else if (!popup || popup->item()->isVisible()) // Another page has taken its place. A popup only closes.
             leave();
     });
 }
@@ -63,12 +64,15 @@ void ReturningPlace::arrive()
     constexpr double patience = 10; // What the page shows may have to be loaded first.
     m_patienceEnd = world().clock().now() + patience;
     m_shown.reset();
-    auto &places = shared<Way>().places;
-    const auto here = std::ranges::find_if(
-        places, [this](const Way::Place &place) { return place.page ? place.page == this : place.scene == m_scene; });
-    m_wanted = here == places.end() ? 0 : here->read;
-    m_control = here == places.end() ? QString() : here->control;
-    places.erase(here, places.end());
+    Way &way = shared<Way>();
+    const auto here = std::ranges::find_if(way.places, [this](const Way::Place &place) {
+        return place.page ? place.page == this : place.scene == m_scene;
+    });
+    const bool isReturn = here != way.places.end();
+    way.returnedTo = isReturn ? this : nullptr;
+    m_wanted = isReturn ? here->read : 0;
+    m_control = isReturn ? here->control : QString();
+    way.places.erase(here, way.places.end());
 }
 
 // What the page shows may come a little later, or not at all. The owner needn't wait for it: keys move the view too.
@@ -88,9 +92,11 @@ bool ReturningPlace::hasFocusBack()
 {
     const QQuickWindow *window = item()->window();
     const QQuickItem *focused = window->activeFocusItem();
-    const bool hasMoved = focused && focused != window->contentItem() && focused->isVisible();
-    if (m_control.isEmpty() || hasMoved || world().clock().now() > m_patienceEnd)
+    const bool hasNone = !focused || focused == window->contentItem() || !focused->isVisible();
+    if (m_control.isEmpty() || (!hasNone && item()->isAncestorOf(focused)) || world().clock().now() > m_patienceEnd)
         return true;
+    if (!hasNone) // The page before is still on its way out.
+        return false;
     const QList<QQuickItem *> stops = tabStops(item());
     const auto control = std::ranges::find(stops, m_control, nameOf);
     if (control != stops.end())
@@ -100,8 +106,12 @@ bool ReturningPlace::hasFocusBack()
 
 void ReturningPlace::leave()
 {
-    if (view && !m_scene.isEmpty())
-        shared<Way>().places.append({m_scene, this, view->property("contentY").toReal(), m_control});
+    if (!view || m_scene.isEmpty())
+        return;
+    Way &way = shared<Way>();
+    const bool hasGoneBack = way.returnedTo && way.returnedTo != this && way.returnedTo->item()->isVisible();
+    if (!hasGoneBack)
+        way.places.append({m_scene, this, view->property("contentY").toReal(), m_control});
 }
 
 void ReturningPlace::removed()
