@@ -60,6 +60,21 @@ TEST_F(SystemUpdate, ThatNeverStartsLeavesTheApprovalPage)
     EXPECT_TRUE(canChoose(QUOR_STR_BTN_SYSUPD_AGREE_TERM_ALREADY));
 }
 
+TEST_F(SystemUpdate, ThatRanWhileTheAppWasInTheBackgroundHasNotFailed)
+{
+    reachApproval();
+    for (const eStringID end : {QUOR_STR_GUD_SYSUPD_INTRO_01, QUOR_STR_INF_SYSUPD_NEW_VER}) {
+        choose(QUOR_STR_BTN_SYSUPD_AGREE_TERM_ALREADY);
+        advance(0.1, coarseFrame);
+        world().setInBackground(true);
+        clock.skip(3600);
+        world().setInBackground(false);
+        EXPECT_TRUE(sees(end));
+        EXPECT_FALSE(sees(QUOR_STR_ERR_SYSUPD_FAIL_UPDATE, 30));
+    }
+    EXPECT_EQ(app().GetCurrentRobotInfo().firmwareVersion, "7.10");
+}
+
 TEST_F(SystemUpdate, TellsOfAFailedInstallationAndOnceOfAnOutage)
 {
     const auto robotWaits = [&] {

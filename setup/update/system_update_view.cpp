@@ -195,6 +195,8 @@ Task<> View::approve(bool eulaAgree)
     const Approval outcome = co_await waitForStart();
     if (outcome == Approval::Started)
         co_await showPageForState();
+    else if (outcome == Approval::Updated)
+        m_progress = run(finish());
     else if (outcome == Approval::NotStarted)
         co_await tellTimeOut();
 }
@@ -216,6 +218,7 @@ Task<bool> View::agreeToTerms()
 Task<View::Approval> View::waitForStart()
 {
     constexpr int mostReads = 22;
+    const QString firmwareBefore = m_status.systemStatus.firmwareVersion;
     if (!co_await send(reportMessage))
         co_return Approval::Aborted;
     for (int read = 0; read < mostReads; ++read) {
@@ -224,6 +227,11 @@ Task<View::Approval> View::waitForStart()
         co_await seconds(1);
         if (pageOfWork(state()) && (kind() == Kind::Download || state() != downloading))
             co_return Approval::Started;
+        // In the background, the app misses what lies between.
+        if (kind() == Kind::Download && state() == waitingForInstallation)
+            co_return Approval::Started;
+        if (m_status.systemStatus.firmwareVersion != firmwareBefore && !firmwareBefore.isEmpty())
+            co_return state() == latest ? Approval::Updated : Approval::Started;
     }
     co_return Approval::NotStarted;
 }
@@ -259,8 +267,7 @@ Task<> View::follow()
                 co_await tellTimeOut();
                 co_return Hide();
             }
-            page = EndUpdate;
-            break;
+            co_return co_await finish();
         }
         page = pageOfWork(state()).value_or(EndUpdate);
         if (state() == downloading && world().clock().now() > execTime_SendDL) {
@@ -270,9 +277,13 @@ Task<> View::follow()
         co_await seconds(1);
         updateProgressPrev = state();
     }
+}
 
-    if (!firmware().isEmpty())
-        app().SetRobotFirmwareVersion(m_TargetCdid, firmware());
+Task<> View::finish()
+{
+    page = EndUpdate;
+    if (const QString firmware = m_status.systemStatus.firmwareVersion; !firmware.isEmpty())
+        app().SetRobotFirmwareVersion(m_TargetCdid, firmware);
     co_await celebrate();
     app().SystemUpdateCdid = "";
 }

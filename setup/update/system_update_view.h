@@ -56,7 +56,7 @@ protected:
     void update() override;
 
 private:
-    enum class Approval { Started, NotStarted, Aborted };
+    enum class Approval { Started, Updated, NotStarted, Aborted };
 
     void begin(Task<> step);
     Task<> open(eCanUpdate_PageType pageType);
@@ -69,6 +69,7 @@ private:
     Task<bool> agreeToTerms();
     Task<Approval> waitForStart();
     Task<> follow();
+    Task<> finish();
     Task<bool> hasNewFirmware(QString before, ErrorsToldOnce errors);
     static Task<> askInPassing(Task<bool> request, ErrorsToldOnce errors);
     Task<> celebrate();
