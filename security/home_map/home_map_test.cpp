@@ -199,6 +199,15 @@ TEST_F(HomeMap, NoWayOutLeavesALockAStreamOrTheRemoteMode)
              fromMenu("SaveTurn");
              EXPECT_TRUE(accept(QUOR_STR_ERR_REGST_FAIL_NW_TO_OZLE));
          }},
+        {"time is up before the id changes",
+         [&] {
+             cloud.switches.robotTemper = Temper::Stubborn;
+             use("MenuButton");
+             tap("SaveTurn"), wait(10);
+             clock.skip(600);
+             settle();
+             EXPECT_TRUE(accept(QUOR_STR_GUD_SECURITY_CONF_OZLE_TIMEOUT));
+         }},
         {"the map is forgotten",
          [&] {
              startSending();

@@ -112,6 +112,10 @@ Task<bool> MapSource::lockMap()
     }
     for (const double began = clock.now(); clock.now() - began <= MapIdWaitingSec;) {
         co_await seconds(MapOperationResendingSec);
+        if (!isMapLocked()) { // The owner has been away for longer than a lock lasts.
+            co_await Security::showError(eStringID::QUOR_STR_GUD_SECURITY_CONF_OZLE_TIMEOUT);
+            co_return false;
+        }
         if (co_await readMap() && map()->id != idBefore)
             co_return true;
     }
