@@ -38,11 +38,12 @@ Task<FeedbackResponse> RequestSharedFeedbackInfoForInstall(QString cdid, QString
         co_return result;
 
     result.apiProc = co_await sendWithLoadingIcon(quorAPIRequest_GetContentFeedback(cmid));
-    if (const auto feedback = result.apiProc->read<ContentFeedback>()) {
+    const auto feedback = result.apiProc->read<ContentFeedback>();
+    if (feedback) {
         result.likeCount = feedback->likes;
         result.downloadCount = feedback->downloads;
     }
-    result.isSuccess = result.apiProc->IsSuccessOr404();
+    result.isSuccess = feedback || result.apiProc->status() == 404;
     co_return result;
 }
 
@@ -53,8 +54,9 @@ Task<FeedbackResponse> RequestSharedFeedbackInfoForShare(QString cdid, QString c
         co_return result;
     result.apiProc = co_await sendWithLoadingIcon(
         quorAPIRequest_GetUserContentFeedback(cuid, cmid, quorAPIRequest_UserContentFeedback::ActionLike));
-    result.isLiked = result.apiProc->read<UserContentFeedback>().value_or(UserContentFeedback()).result;
-    result.isSuccess = result.apiProc->IsSuccessOr404();
+    const auto own = result.apiProc->read<UserContentFeedback>();
+    result.isLiked = own && own->result;
+    result.isSuccess = own || result.apiProc->status() == 404;
     co_return result;
 }
 
