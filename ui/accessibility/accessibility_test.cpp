@@ -103,3 +103,18 @@ TEST_F(SpokenControls, TheWordsThatNoTabLeadsToAreToldBesides)
     EXPECT_EQ(told("Question", QAccessible::Name), "中止\nSure?");
     EXPECT_EQ(told("YesButton", QAccessible::Description), "");
 }
+
+TEST_F(SpokenControls, ATextFieldTellsWhatItHoldsButForAPassword)
+{
+    loadQml("import Mivo.Ui; Item { TextField { objectName: 'Name'; text: 'Mochi' } }");
+    auto *field = object("Name")->property("editor").value<QQuickItem *>();
+    QAccessibleTextInterface *text = QAccessible::queryAccessibleInterface(field)->textInterface();
+    ASSERT_TRUE(text);
+    int start = -1, end = -1;
+    text->attributes(0, &start, &end);
+    EXPECT_EQ(text->text(start, end), "Mochi");
+    object("Name")->setProperty("secret", true);
+    text = QAccessible::queryAccessibleInterface(field)->textInterface();
+    EXPECT_EQ(text->text(0, 5), "•••••");
+    EXPECT_EQ(text->textAtOffset(0, QAccessible::LineBoundary, &start, &end), "•••••");
+}

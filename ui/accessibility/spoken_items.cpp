@@ -1,6 +1,7 @@
 #include "ui/accessibility/spoken_items.h"
 
 #include "core/texts/text_manager.h"
+#include "ui/accessibility/spoken_text.h"
 #include "ui/accessibility/spoken_words.h"
 #include "ui/screen/focus_group.h"
 
@@ -130,9 +131,17 @@ public:
         return {rect.topLeft(), size - QSize(m_inset, 0)};
     }
 
+    void *interface_cast(QAccessible::InterfaceType type) override
+    {
+        void *own = qts()->interface_cast(type);
+        const bool isText = own && type == QAccessible::TextInterface;
+        return isText ? m_text.wrap(static_cast<QAccessibleTextInterface *>(own), state().passwordEdit) : own;
+    }
+
 private:
     QPointer<QQuickItem> m_item;
     int m_inset;
+    SpokenText m_text;
 };
 
 // Until the event loop goes on, no reader can have asked about these.
