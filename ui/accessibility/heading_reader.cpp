@@ -67,7 +67,10 @@ void HeadingReader::tellPlace()
             rest = element->text(QAccessible::Description);
             rest.removeIf([](QChar sign) { return sign.isDigit(); });
         }
-        if (isNews({element->object(), element->text(QAccessible::Name), rest}) && !fresh)
+        const QString words = element->text(QAccessible::Name);
+        // What comes a moment after the page is still told with its first heading.
+        const bool isTold = SpokenPlace::isAt(headings.first()) && SpokenWords::isIntroduced(words);
+        if (isNews({element->object(), words, rest}) && !fresh && !isTold)
             fresh = element->object();
     }
     if (!fresh && !popup && SpokenPlace::isLost())
@@ -76,8 +79,10 @@ void HeadingReader::tellPlace()
     const QQuickItem *focused = window->activeFocusItem();
     const bool isTyping = focused && focused->flags().testFlag(QQuickItem::ItemAcceptsInputMethod);
     const bool isBack = isFirstLook && focused && focused->activeFocusOnTab() && SpokenPlace::isAt(focused);
-    if (fresh && !isTyping && !isBack)
+    if (fresh && !isTyping && !isBack) {
+        SpokenWords::beginIntroduction();
         SpokenPlace::moveTo(fresh);
+    }
 }
 
 // Not on the way back to a page, where the control that led away has the focus again, nor when a popup has opened,

@@ -19,6 +19,13 @@ QQuickItem *itemOf(const QAccessibleInterface *element)
     return qobject_cast<QQuickItem *>(element->object());
 }
 
+QQuickItem *scrollerAround(QQuickItem *item)
+{
+    while (item && !item->inherits("QQuickFlickable"))
+        item = item->parentItem();
+    return item;
+}
+
 // All words, but for those in a control, which it tells itself, and the controls to which Tab leads.
 void read(const QAccessibleInterface *above, Elements &found, bool isInControl = false)
 {
@@ -77,10 +84,14 @@ Elements SpokenWords::introduction(QQuickWindow *window, const QObject *heading)
     Elements found;
     for (QAccessibleInterface *element : allIn(window)) {
         const bool isHeading = element->role() == QAccessible::Heading && (!heading || element->object() == heading);
-        if (areWords(element) && (isHeading || !found.isEmpty()))
+        if (areWords(element) && (isHeading || !found.isEmpty())) {
             found.append(element);
-        else if (!found.isEmpty() && element->rect().top() >= found.first()->rect().bottom())
-            break; // At the first control below the heading, with which the page itself begins.
+        } else if (!found.isEmpty()) {
+            // The page itself begins with the first control below the heading, even once that has scrolled above it.
+            const bool isBelow = element->rect().top() >= found.first()->rect().bottom();
+            if (isBelow || scrollerAround(itemOf(element)) != scrollerAround(itemOf(found.first())))
+                break;
+        }
     }
     return found;
 }
@@ -89,6 +100,16 @@ QString SpokenWords::below(const QQuickItem *heading)
 {
     introduced = wordsOf(introduction(heading->window(), heading));
     return introduced.mid(1).join('\n');
+}
+
+bool SpokenWords::isIntroduced(const QString &words)
+{
+    return introduced.isEmpty() || introduced.contains(words);
+}
+
+void SpokenWords::beginIntroduction()
+{
+    introduced.clear();
 }
 
 QString SpokenWords::besides(QQuickItem *control)

@@ -15,6 +15,9 @@ namespace SpokenWords {
 QList<QAccessibleInterface *> introduction(QQuickWindow *window, const QObject *heading = nullptr);
 // The rest of it.
 QString below(const QQuickItem *heading);
+// Whether a reader has heard these words with the heading to which it was taken last, or hasn't yet asked for them.
+bool isIntroduced(const QString &words);
+void beginIntroduction();
 // What stands between the control before and this one, and after the last control. A popup's words are told with
 // itself.
 QString besides(QQuickItem *control);

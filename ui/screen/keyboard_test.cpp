@@ -257,6 +257,46 @@ TEST_F(Keyboard, AScreenReaderStaysAtItsRowWhenTheListBringsOtherHeadings)
     }
 }
 
+TEST_F(Keyboard, AScreenReaderStaysAtItsRowWhenThePageScrollsPastItsFirstControls)
+{
+    isHeard = true;
+    const auto quiet = qScopeGuard([] { isHeard = false; });
+    QString sections;
+    for (int i = 0; i < 30; ++i)
+        sections += QString("HeadingText { text: 'Part %1' } ListRow { text: '%1' } ").arg(i);
+    loadScreen("Page { title: 'Settings'; " + sections + "}");
+    finishAnimation();
+    while (focused() != "0")
+        press(Qt::Key_Tab);
+    for (int row = 1; row < 30; ++row) {
+        press(Qt::Key_Tab);
+        ASSERT_EQ(focused(), QString::number(row));
+        SpokenPlace::moveTo(window.activeFocusItem());
+        finishAnimation();
+        ASSERT_TRUE(SpokenPlace::isAt(window.activeFocusItem())) << row;
+    }
+}
+
+TEST_F(Keyboard, AScreenReaderHearsAHeadingThatComesLateOnce)
+{
+    isHeard = true;
+    const auto quiet = qScopeGuard([] { isHeard = false; });
+    loadScreen("HeadingText { objectName: 'Page'; text: 'Eyes' } HeadingText { objectName: 'Late' }");
+    finishAnimation();
+    advance(2);
+    ASSERT_TRUE(SpokenPlace::isAt(item("Page")));
+    const auto listen = [&] {
+        return QAccessible::queryAccessibleInterface(object("Page"))->text(QAccessible::Description);
+    };
+    object("Late")->setProperty("text", "Current eyes");
+    advance(1);
+    EXPECT_TRUE(SpokenPlace::isAt(item("Page"))); // The reader has asked for nothing yet.
+    EXPECT_EQ(listen(), "Current eyes");
+    object("Late")->setProperty("text", "All eyes");
+    advance(1);
+    EXPECT_TRUE(SpokenPlace::isAt(item("Late")));
+}
+
 TEST_F(Keyboard, AScreenReaderIsToldWhatALongWaitIsFor)
 {
     isHeard = true;
