@@ -45,7 +45,7 @@ SafePanel {
             wrapMode: Text.NoWrap
             elide: Text.ElideRight
             Accessible.role: Accessible.Heading
-            Accessible.name: Texts.get("QUOR_STR_BTN_HOME_FOOD") + " " + text // Home's heading is the bare name.
+            Accessible.name: Texts.get("QUOR_STR_BTN_HOME_FOOD") + "\n" + text // Home's heading is the bare name.
         }
     }
 

@@ -63,6 +63,12 @@ AppScene {
     SafePanel {
         visible: manager.isRoomReady
 
+        Item { // Only a screen reader needs to be told what the picture shows.
+            width: parent.width
+            height: Theme.headerHeight
+            Accessible.role: Accessible.Heading
+            Accessible.name: Texts.get("QUOR_STR_BTN_HOME_PLAY")
+        }
         IconButton {
             objectName: "BackButton"
             anchors { left: parent.left; top: parent.top; margins: 24 }
