@@ -52,12 +52,13 @@ public:
                 SCOPED_TRACE(qPrintable(name + " with " + failure));
                 try {
                     EXPECT_TRUE(tells(action, std::bind(begin, action.request))) << wordsInFront().join(" | ");
+                    EXPECT_FALSE(blamesTheRobot()) << wordsInFront().join(" | ");
                 } catch (const std::exception &lost) {
                     ADD_FAILURE() << lost.what();
                 }
                 cloud.switches.clear();
                 fakePhone.state.network = Phone::Network::Wifi;
-                EXPECT_FALSE(tellsAgain()) << wordsInFront().join(" | ");
+                EXPECT_FALSE(tellsAgain() || blamesTheRobot()) << wordsInFront().join(" | ");
             }
         }
     }
@@ -146,6 +147,17 @@ private:
     }
 
     static bool readsOfAFailure() { return std::ranges::any_of(wordsInFront(), isAboutAFailure); }
+
+    // It is well: the server or the phone's network has failed.
+    static bool blamesTheRobot()
+    {
+        using enum eStringID;
+        const eStringID texts[] = {QUOR_STR_ERR_REGST_FAIL_NW_TO_OZLE, QUOR_STR_ERR_REGST_FAIL_APPLY_CONF,
+                                   QUOR_STR_ERR_REGST_OZLE_POWER_CHK, QUOR_STR_ERR_SYSUPD_FAIL_UPDATE};
+        return std::ranges::any_of(wordsInFront(), [&](const QString &words) {
+            return std::ranges::any_of(texts, [&](eStringID id) { return words.contains(textOf(id).simplified()); });
+        });
+    }
 
     static bool isAboutAFailure(const QString &words)
     {

@@ -49,7 +49,7 @@ Task<ApiProc> Cache::RequestBasicDataCoroutine(QString cdid, QString modelNumber
     const auto setting = procs[2]->read<get_robots_systemSetting_Data_response>();
     const auto premium = procs[3]->read<QStringList>();
     for (const ApiProc &proc : procs) {
-        if (!proc->IsSuccess() || proc->isUnreadable())
+        if (!proc->isAnswered())
             co_return proc;
     }
     contentList_response = contentList;

@@ -81,7 +81,7 @@ TEST_F(ContentCache, KeepsItsBasicDataWhenOneAnswerFailsAndNamesTheFirstFailure)
     cloud.switches.fail("/contents/premium", 500);
     cloud.switches.answer("/installableContents", Response("<html>", "text/html"));
     const ApiProc failed = await(cache().requestBasicDataOfCurrentRobot());
-    EXPECT_TRUE(failed && failed->isUnreadable());
+    EXPECT_TRUE(failed && !failed->isAnswered());
     EXPECT_TRUE(cache().displayTargetCmidList.contains("high-five"));
 }
 

@@ -14,17 +14,18 @@ Task<bool> write(quorProcessor::eRESTAPI_Method method, QString cmid, QString bo
     co_return (co_await quorProcessor::GetInstance().call(method, arguments)).isAnswered();
 }
 
-Task<bool> poll(Task<ApiProc> (quor_1022_installable_read::*read)(QString), double limit, std::function<bool()> isOver)
+Task<Wait> poll(Task<ApiProc> (quor_1022_installable_read::*read)(QString), double limit, std::function<bool()> isOver)
 {
     const double deadline = world().clock().real() + limit;
-    for (bool isLastTry = false; !isLastTry;) {
+    for (;;) {
         co_await seconds(1);
-        isLastTry = world().clock().real() > deadline;
-        co_await (contentCache().*read)(GlobalParams::GetInstance().cdid());
+        const bool isLastTry = world().clock().real() > deadline;
+        const ApiProc failed = co_await (contentCache().*read)(GlobalParams::GetInstance().cdid());
         if (isOver())
-            co_return true;
+            co_return {.isOver = true};
+        if (isLastTry)
+            co_return {.failed = failed};
     }
-    co_return false;
 }
 
 } // namespace
@@ -44,12 +45,12 @@ Task<bool> assignPurchase(QString cmid)
     return write(quorProcessor::put_users_contents, cmid, bodyOf({{"cdid", GlobalParams::GetInstance().cdid()}}));
 }
 
-Task<bool> pollContentList(double limit, std::function<bool()> isOver)
+Task<Wait> pollContentList(double limit, std::function<bool()> isOver)
 {
     return poll(&quor_1022_installable_read::RequestContentListCoroutine, limit, std::move(isOver));
 }
 
-Task<bool> pollSystemSetting(double limit, std::function<bool()> isOver)
+Task<Wait> pollSystemSetting(double limit, std::function<bool()> isOver)
 {
     return poll(&quor_1022_installable_read::RequestSystemSettingCoroutine, limit, std::move(isOver));
 }

@@ -1,8 +1,6 @@
 #pragma once
 
-#include "engine/tasks/task.h"
-
-#include <QString>
+#include "server/queue/api_proc.h"
 
 // Putting a content on the current robot and taking it off: the app leaves a wish, and watches the robot's list.
 namespace DesiredContents {
@@ -13,9 +11,13 @@ Task<bool> DeleteUsersRobotsDesiredContents(QString cmid);
 // Gives a content that the owner has bought to this robot.
 Task<bool> assignPurchase(QString cmid);
 
-// Both let the cache read once a second, whatever comes of it, until `isOver`. False when the limit came first.
-Task<bool> pollContentList(double limit, std::function<bool()> isOver);
-Task<bool> pollSystemSetting(double limit, std::function<bool()> isOver);
+struct Wait {
+    bool isOver = false; // Or the limit came first.
+    ApiProc failed;      // The last read, if it failed.
+};
+// Both let the cache read once a second, whatever comes of it, until `isOver`.
+Task<Wait> pollContentList(double limit, std::function<bool()> isOver);
+Task<Wait> pollSystemSetting(double limit, std::function<bool()> isOver);
 
 // The form that the servers have always got: {"key": "text","key": "text"}
 QString bodyOf(const QList<std::pair<QString, QString>> &members);

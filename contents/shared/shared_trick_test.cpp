@@ -67,7 +67,7 @@ TEST_F(SharedTrick, WhatCannotBeShownOrLearntIsToldAndLeadsHome)
         eStringID told;
     } cases[] = {
         {"/permission/public_share", Object{{"permit", false}}, QUOR_STR_ERR_ACT_SHARE_SHARE_STOP},
-        {"/permission/public_share", portal, QUOR_STR_ERR_REGST_FAIL_NW_TO_OZLE},
+        {"/permission/public_share", portal, QUOR_STR_ERR_GENERAL_CLOUD_ERR},
         {"/contents/search", standin::List(), QUOR_STR_ERR_ACT_SHARE_SHARE_STOP},
         {"PUT /permission", Response::failure(403, "FORBIDDEN", ""), QUOR_STR_ERR_ACT_SHARE_SHARE_STOP},
         {"PUT /permission", Response::failure(403), QUOR_STR_ERR_SECURITY_CONF_PATROL_ACTION},

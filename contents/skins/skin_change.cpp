@@ -9,18 +9,20 @@
 namespace SkinChange {
 namespace {
 
-Task<bool> ShowTimeOutPopup(QString logLine)
+Task<bool> tellUnlessOver(DesiredContents::Wait wait, QString logLine)
 {
-    Log::warning(logLine);
-    co_await Util::Utility::GetErrorPopupManager()->Tell(ErrorPopup_Manager::eTimeoutServer);
-    co_return false;
+    if (!wait.isOver) {
+        Log::warning(logLine);
+        co_await quorAPIController::ProcGeneralErrorDialogForPolling(wait.failed);
+    }
+    co_return wait.isOver;
 }
 
 Task<bool> InstalleWait_Proc(QString cmid)
 {
     const auto isInstalled = [cmid] { return contentCache().installedCmids().contains(cmid); };
-    co_return co_await DesiredContents::pollContentList(CONST_INSTALL_TIME_OUT, isInstalled)
-        || co_await ShowTimeOutPopup("インストールタイムアウト");
+    co_return co_await tellUnlessOver(co_await DesiredContents::pollContentList(CONST_INSTALL_TIME_OUT, isInstalled),
+                                      "インストールタイムアウト");
 }
 
 Task<bool> PutRobotsSystemSetting(QString skinId, QString appId, SkinKind kind)
@@ -38,8 +40,8 @@ Task<bool> WaitRobotsSystemSetting()
 {
     const auto updatedAt = [] { return contentCache().systemSetting_response->updatedAt; };
     const auto hasReported = [=, noted = updatedAt()] { return !updatedAt() || updatedAt() != noted; };
-    co_return co_await DesiredContents::pollSystemSetting(CONST_UPDATE_TIME_OUT, hasReported)
-        || co_await ShowTimeOutPopup("本体設定更新タイムアウト");
+    co_return co_await tellUnlessOver(co_await DesiredContents::pollSystemSetting(CONST_UPDATE_TIME_OUT, hasReported),
+                                      "本体設定更新タイムアウト");
 }
 
 } // namespace

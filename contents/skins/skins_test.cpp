@@ -63,10 +63,10 @@ TEST_F(Skins, AChangeThatFailsSaysWhyAndCanBeTriedAgain)
         eStringID told;
         int writes;
     } cases[] = {
-        {"gentle", [&] { cloud.switches.robotTemper = Temper::Silent; }, QUOR_STR_ERR_GENERAL_CLOUD_ERR, 1},
-        {"deep", [&] { cloud.switches.robotTemper = Temper::Stubborn; }, QUOR_STR_ERR_GENERAL_CLOUD_ERR, 0},
+        {"gentle", [&] { cloud.switches.robotTemper = Temper::Silent; }, QUOR_STR_ERR_REGST_FAIL_NW_TO_OZLE, 1},
+        {"deep", [&] { cloud.switches.robotTemper = Temper::Stubborn; }, QUOR_STR_ERR_REGST_FAIL_NW_TO_OZLE, 0},
         {"chime", [&] { cloud.switches.fail("POST /desiredContents", 500); }, QUOR_STR_ERR_GENERAL_CLOUD_ERR, 0},
-        {"default", [&] { cloud.switches.fail("GET /systemSetting", 500); }, QUOR_STR_ERR_REGST_FAIL_NW_TO_OZLE, 0},
+        {"default", [&] { cloud.switches.fail("GET /systemSetting", 500); }, QUOR_STR_ERR_GENERAL_CLOUD_ERR, 0},
     };
     go(Screens::Voices);
     for (const auto &given : cases) {
@@ -143,7 +143,7 @@ TEST_F(Skins, WithoutTheBasicDataTheScreenSaysSoAndOffersAnotherTry)
 {
     cloud.switches.fail("/contentList", 500);
     go(Screens::Eyes);
-    EXPECT_TRUE(isTold(QUOR_STR_ERR_REGST_FAIL_NW_TO_OZLE));
+    EXPECT_TRUE(isTold(QUOR_STR_ERR_GENERAL_CLOUD_ERR));
     EXPECT_EQ(screen().skins.count(), 0);
     cloud.switches.clear();
     choose("Try again");

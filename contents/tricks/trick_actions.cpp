@@ -80,7 +80,7 @@ Task<> TrickActions::BehaviorDetail_btn_Forget(QString cmid)
 Task<> TrickActions::UnInstalleWait_Proc(QString cmid)
 {
     const auto isGone = [cmid] { return !contentCache().GetContentListData(cmid); };
-    if (co_await DesiredContents::pollContentList(CONST_INSTALL_TIME_OUT, isGone))
+    if ((co_await DesiredContents::pollContentList(CONST_INSTALL_TIME_OUT, isGone)).isOver)
         co_return;
     Log::warning("アンインストールタイムアウト");
     co_await tellError(eStringID::QUOR_STR_ERR_ACT_DETAIL_UPDATE_TIMELAG);

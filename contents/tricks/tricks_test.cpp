@@ -295,7 +295,8 @@ TEST_F(Tricks, ALearnedTrickGoesPublicIsPostedLikedAndMadePrivateAgain)
     choose("Make public");
     cloud.switches.fail("POST /publicShare", 500, 1);
     answer("ShareConfirmPopup");
-    EXPECT_TRUE(isTold(QUOR_STR_ERR_REGST_FAIL_NW_TO_OZLE));
+    EXPECT_TRUE(isOnScreen(textOf(QUOR_STR_ERR_GENERAL_CLOUD_ERR)));
+    back();
     answer("ShareConfirmPopup");
     advance(4, coarseFrame);
     look("trick_post");

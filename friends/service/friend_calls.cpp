@@ -14,7 +14,7 @@ namespace {
 
 template <class Response> Task<> explain(ApiProc failed)
 {
-    if (failed->IsSuccess() && !failed->isUnreadable())
+    if (failed->isAnswered())
         co_await ShowFriendOperationError(failed->read<Response>().value_or(Response()));
     else
         co_await quorAPIController::ProcGeneralErrorDialog(failed);

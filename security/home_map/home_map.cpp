@@ -42,10 +42,7 @@ Task<> HomeMap::load()
     MapOperationPollingApiProc().Stop();
     StopMapUploadingPolling();
     hasFailed = true;
-    if (MapApiProc && !MapApiProc->IsSuccess())
-        co_await quorAPIController::ProcGeneralErrorDialog(MapApiProc);
-    else
-        co_await showError(ErrorPopup_Manager::eRetry);
+    co_await quorAPIController::ProcGeneralErrorDialogForPolling(MapApiProc);
 }
 
 Task<bool> HomeMap::hasReadMap()

@@ -84,13 +84,13 @@ TEST_F(HomeMap, GrowsAfterExploringEvenWhenTheStartFailed)
     shot("home_map_none");
     cloud.switches.fail("/map/start", 500, 1);
     openMap();
-    ASSERT_TRUE(accept(QUOR_STR_ERR_REGST_FAIL_NW_TO_OZLE));
+    ASSERT_TRUE(accept(QUOR_STR_ERR_GENERAL_CLOUD_ERR));
     shot("home_map_unread");
     cloud.switches.fail("/map/start", 500, 2);
     for (const char *button : {"MainButton", "RetryButton"}) {
         use(button);
         EXPECT_FALSE(shows(QUOR_STR_GUD_SECURITY_CONF_NO_MAP_DATA)) << "nobody knows";
-        ASSERT_TRUE(accept(QUOR_STR_ERR_REGST_FAIL_NW_TO_OZLE));
+        ASSERT_TRUE(accept(QUOR_STR_ERR_GENERAL_CLOUD_ERR));
     }
     cloud.switches.fail("getCurrentMap", 500);
     use("RetryButton");

@@ -211,7 +211,7 @@ TEST_F(MapEditor, SaysThatAMapIsBeingMadeOnlyWhenItIs)
     openEditor();
     cloud.switches.fail("map_create", 500, 1);
     choose(QUOR_STR_BTN_SECURITY_CONF_CREATE_MAP);
-    ASSERT_TRUE(accept(QUOR_STR_ERR_REGST_FAIL_NW_TO_OZLE));
+    ASSERT_TRUE(accept(QUOR_STR_ERR_GENERAL_CLOUD_ERR));
     EXPECT_TRUE(shows(QUOR_STR_GUD_SECURITY_CONF_NO_MAP_DATA));
     choose(QUOR_STR_BTN_SECURITY_CONF_CREATE_MAP);
     EXPECT_TRUE(shows(QUOR_STR_GUD_MAP_CREATE_MAP_OPERATION));

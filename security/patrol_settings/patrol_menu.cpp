@@ -46,7 +46,7 @@ Task<bool> PatrolMenu::takeMap(ApiProc proc)
     if (!answer)
         co_await quorAPIController::ProcGeneralErrorDialog(proc);
     else if (!answer->data)
-        co_await showError(ErrorPopup_Manager::eRetry);
+        co_await showError(ErrorPopup_Manager::eUnknown);
     else
         service->SetMapOperation(currentRobot(), *answer);
     co_return answer && answer->data;

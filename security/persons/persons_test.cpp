@@ -51,7 +51,7 @@ TEST_F(Persons, EveryLearningThatBeganIsStopped)
     for (const auto &[failing, stopsSoFar] : {std::pair{"/person/start", 0}, {"/face_registration", 1}}) {
         cloud.switches.fail(failing, 500, 1);
         use("GoOn");
-        EXPECT_TRUE(accept(QUOR_STR_ERR_REGST_FAIL_NW_TO_OZLE));
+        EXPECT_TRUE(accept(QUOR_STR_ERR_GENERAL_CLOUD_ERR));
         EXPECT_EQ(stops(), stopsSoFar);
     }
 
@@ -93,7 +93,7 @@ TEST_F(Persons, AChangeGoesToTheRobotFirstAndNotDuringAPatrol)
     use("PersonPage/PageBody/NoBirthdayRow");
     cloud.switches.fail("update_face_registration", 500, 1);
     use("SavePerson");
-    ASSERT_TRUE(accept(QUOR_STR_ERR_REGST_FAIL_NW_TO_OZLE));
+    ASSERT_TRUE(accept(QUOR_STR_ERR_GENERAL_CLOUD_ERR));
     EXPECT_EQ(sent("updatePerson"), 0);
     use("SavePerson");
     EXPECT_EQ(patrol("people/0/dateOfBirth").text(), "N/A");

@@ -29,7 +29,7 @@ Task<> ReportPage::open()
     if (co_await service->loadRecentReports())
         co_await listMonth(today());
     else
-        notConnectedText = Security::text(eStringID::QUOR_STR_ERR_SECURITY_LOG);
+        notConnectedText = Security::text(eStringID::QUOR_STR_ERR_GENERAL_CLOUD_ERR);
 }
 
 QDate ReportPage::earliestDay() const
@@ -58,7 +58,7 @@ Task<> ReportPage::listMonth(QDate month)
     m_month = service->ReportManager.firstOfMonth(month);
     monthText = Util::DateUtility::ToYYYYMM(m_month.year(), m_month.month());
     if (!co_await haveMonth(m_month)) {
-        notConnectedText = Security::text(eStringID::QUOR_STR_ERR_SECURITY_LOG);
+        notConnectedText = Security::text(eStringID::QUOR_STR_ERR_GENERAL_CLOUD_ERR);
         co_return;
     }
     hasPreviousMonth = m_month > earliestDay();
@@ -79,7 +79,7 @@ Task<> ReportPage::showDay(QDate day)
 {
     detail->SetDate(day);
     if (!co_await haveMonth(day)) {
-        detail->notConnectedText = Security::text(eStringID::QUOR_STR_ERR_SECURITY_LOG);
+        detail->notConnectedText = Security::text(eStringID::QUOR_STR_ERR_GENERAL_CLOUD_ERR);
         co_return;
     }
     detail->SetReport(service->ReportManager.GetReport(day));

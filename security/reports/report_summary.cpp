@@ -12,7 +12,7 @@ Task<> ReportSummary::SetupReportCoroutine(TaskHandle missionsRead)
     days.reset();
     notConnectedText = QString();
     if (!co_await service->loadRecentReports()) {
-        notConnectedText = Security::text(QUOR_STR_ERR_SECURITY_LOG);
+        notConnectedText = Security::text(QUOR_STR_ERR_GENERAL_CLOUD_ERR);
         co_return;
     }
     co_await missionsRead;

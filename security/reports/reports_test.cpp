@@ -71,7 +71,7 @@ TEST_F(Reports, BeginAtTheRobotsBirthAndSayWhenTheyCantBeRead)
     cloud.switches.fail("listPatrolReports", 500);
     use("PastReports");
     EXPECT_TRUE(accept(QUOR_STR_ERR_GENERAL_CLOUD_ERR));
-    EXPECT_TRUE(isOnScreen("Mochi cannot connect"));
+    EXPECT_TRUE(shows(QUOR_STR_ERR_GENERAL_CLOUD_ERR)) << "in place of the days";
 }
 
 } // namespace

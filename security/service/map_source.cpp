@@ -181,12 +181,10 @@ Task<bool> MapSource::RemoveSemantic(QString id)
 
 Task<> MapSource::ShowMapOperationErrorDialog(bool isApply)
 {
-    if (!MapApiProc || !MapApiProc->IsSuccess())
-        co_await quorAPIController::ProcGeneralErrorDialog(MapApiProc);
-    else if (isApply)
+    if (isApply && !quorAPIController::GetErrorState(MapApiProc))
         co_await Security::showError(changeNotShownText());
     else
-        co_await Security::showError(ErrorPopup_Manager::eRetry);
+        co_await quorAPIController::ProcGeneralErrorDialogForPolling(MapApiProc);
 }
 
 Task<bool> MapSource::sendRobotTo(QPointF goal, MapTest hasSetOff, eStringID failureText)

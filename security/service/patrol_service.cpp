@@ -262,7 +262,7 @@ Task<std::optional<PatrolService::Reports>> PatrolService::UpdatePatrolReports(Q
     if (answer && !answer->errors)
         co_return answer->data ? answer->data->listPatrolReports.value_or(Reports()) : Reports();
     if (answer && !noErrorDialog)
-        co_await Security::showError(eStringID::QUOR_STR_ERR_GENERAL_SYSTEM_ERR);
+        co_await Security::showError(ErrorPopup_Manager::eUnknown);
     co_return std::nullopt;
 }
 

@@ -169,13 +169,14 @@ TEST_F(Legacy, ACallEndsOnEveryOutcome)
         {failing(502), Error, "eTimeoutServer", "time-out", 2},
         {failing(401, 1), Answered, "", "", 2},
         {failing(401), Error, "eRetry", "retry", 2},
-        {failing(500), Error, "eRetry", "retry", 1},
+        {failing(500), Error, "eTimeoutServer", "time-out", 1},
         {failing(503), Error, "eMaintenance", "", 1},
         {failing(403), Error, "ePatrolling", "", 1},
         {[&] { cloud.switches.answer("/brain", Response::failure(403, "patrolling", "")); }, Error, "eRetry", "retry",
          1},
-        {[&] { cloud.switches.answer("/brain", Response("<html>", "text/html")); }, Error, "eRetry", "retry", 1},
-        {[&] { cloud.switches.drop("/brain"); }, Error, "eRetry", "retry", std::nullopt}, // Qt repeats a GET.
+        {[&] { cloud.switches.answer("/brain", Response("<html>", "text/html")); }, Error, "eTimeoutServer", "time-out",
+         1},
+        {[&] { cloud.switches.drop("/brain"); }, Error, "eResponseZero", "retry", std::nullopt}, // Qt repeats a GET.
         {[&] { cloud.switches.hold("/brain"); }, TimedOut, "eTimeoutServer", "time-out", 1},
         {[&] { fakePhone.state.network = Phone::Network::None; }, NoNetwork, "eNotReachable", "retry", 0},
     };
@@ -368,7 +369,7 @@ TEST_F(Legacy, TheFacadeIsQuietWhenAskedAndNeverTakesAFailureForASuccess)
         {quiet, [&] { cloud.switches.hold("/brain"); }, RequestTimeout, ""},
         {quiet, [&] { fakePhone.state.network = Phone::Network::None; }, NoConnections, ""},
         {usual, failing(404), ResponseError, ""},
-        {usual, failing(500), ResponseError, "eRetry"},
+        {usual, failing(500), ResponseError, "eTimeoutServer"},
     };
     for (const auto &c : cases) {
         SCOPED_TRACE(&c - cases);

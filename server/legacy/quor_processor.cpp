@@ -4,8 +4,8 @@
 #include "core/util/app_debug.h"
 #include "engine/support/build.h"
 #include "engine/tasks/answer.h"
+#include "server/queue/answer_errors.h"
 #include "server/queue/errors_just_read.h"
-#include "server/queue/request_subject.h"
 #include "server/tokens/token_manager.h"
 #include "ui/popups/scene_popup.h"
 
@@ -38,7 +38,7 @@ void readErrorBody(LegacyResult &result)
 
 bool isPatrolling(const LegacyResult &result)
 {
-    return result.errorCode == FORBIDDEN_ERROR_CODE_PATROLLING;
+    return result.responseCode == 403 && result.errorCode == FORBIDDEN_ERROR_CODE_PATROLLING;
 }
 
 } // namespace
@@ -47,13 +47,13 @@ struct quorProcessor::Call {
     eRESTAPI_Method method;
     Arg_Parameters arguments;
     LegacyResult result;
+    AnyRequest request;
     TaskHandle task;
     QPointer<QObject> scene = world().sceneRoot();
     ErrorsToldOnce errorsToldOnce = ErrorsToldOnce::covering();
     double sentAt = 0;
     bool isOnWire = false;
     bool hasRefreshed = false;
-    bool isAskedOfRobot = false;
 };
 
 // What follows an attempt.
@@ -201,7 +201,7 @@ Task<std::optional<HttpAnswer>> quorProcessor::exchange(CallPointer call, AnyReq
     call->sentAt = clock.real();
     quorAPICore transport;
     transport.Request(*request);
-    call->isAskedOfRobot = isAskedOfRobot(*request);
+    call->request = request;
     trace(operation(call->method).name, request->summary());
 
     m_sent.removeIf([](const CallPointer &sent) { return !sent->isOnWire; });
@@ -246,7 +246,7 @@ auto quorProcessor::takeFailure(Call &call) -> Sequel
     description = result.error.description;
     trace(row.name, QString("failed with %1 %2 %3 (%4)").arg(responseCode).arg(error, errorCode).arg(code));
 
-    if (result.responseCode == 403 && isPatrolling(result))
+    if (isPatrolling(result))
         shared<SessionHooks>().markPatrolling(call.arguments.cdid);
     if (result.responseCode == 404)
         setFlag(row.notFoundFlag, true);
@@ -304,17 +304,12 @@ auto quorProcessor::afterRefusedSignIn(Call &call) -> std::optional<Sequel>
 
 auto quorProcessor::afterUnexpectedFailure(Call &call) -> Sequel
 {
-    const Sequel refusal = call.isAskedOfRobot ? ErrorState::eRetry : ErrorState::eTimeoutServer;
-    switch (call.result.responseCode) {
-    case 401: return std::exchange(call.hasRefreshed, true) ? refusal : Sequel::RefreshAndRepeat;
-    case 403: return isPatrolling(call.result) ? ErrorState::ePatrolling : refusal;
-    case 502: // It got no further than the gateway.
-        if (call.arguments.RequestContext.RetryCount_502++ < 1)
-            return Sequel::Repeat;
-        return ErrorState::eTimeoutServer;
-    case 503: return ErrorState::eMaintenance;
-    default: return refusal;
-    }
+    const qint64 status = call.result.responseCode;
+    if (status == 401 && !std::exchange(call.hasRefreshed, true))
+        return Sequel::RefreshAndRepeat;
+    if (status == 502 && call.arguments.RequestContext.RetryCount_502++ < 1)
+        return Sequel::Repeat;
+    return errorOfAnswer(*call.request, status, isPatrolling(call.result));
 }
 
 // False when the refresh was reset.

@@ -4,7 +4,6 @@
 #include "server/legacy/quor_processor.h"
 #include "server/polling/robot_reads.h"
 #include "server/queue/api_controller.h"
-#include "server/queue/api_popup_manager.h"
 #include "server/rest/robot_requests.h"
 #include "ui/loading/loading_icon.h"
 
@@ -80,10 +79,8 @@ Task<bool> SettingChange::confirm()
             co_return end(ERROR_PHASE::SUCCESS);
         if (!report && (m_plan.road == Road::Processor || (m_error->IsNetworkError() && !m_plan.outlastsOutage)))
             co_return end(ERROR_PHASE::GET_AFTER_PUT);
-        if (isLastTry) {
-            m_error = nullptr;
+        if (isLastTry)
             co_return end(ERROR_PHASE::POLLING);
-        }
         co_await seconds(pollInterval);
     }
 }
@@ -97,13 +94,7 @@ Task<> SettingChange::tellOwner() const
 {
     if (m_phase == ERROR_PHASE::SUCCESS || m_ownerKnows)
         co_return;
-    if (m_error) {
-        co_await quorAPIController::ProcGeneralErrorDialog(m_error);
-        co_return;
-    }
-    const bool isTimeOut = m_phase == ERROR_PHASE::POLLING && m_plan.road == Road::Processor;
-    co_await quorAPIPopupManager::Instance().ShowErrorPopupCoroutine(isTimeOut ? ErrorPopup_Manager::eTimeoutServer
-                                                                               : ErrorPopup_Manager::eRetry);
+    co_await quorAPIController::ProcGeneralErrorDialogForPolling(m_error);
 }
 
 Task<std::optional<SettingChange::Reported>> SettingChange::read()

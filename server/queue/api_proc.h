@@ -46,8 +46,8 @@ public:
         m_unreadable = m_success && !answer;
         return answer;
     }
-    // The request succeeded, but the last read() gave nothing.
-    bool isUnreadable() const { return m_unreadable; }
+    // Successful, and the last read() could make sense of it.
+    bool isAnswered() const { return m_success && !m_unreadable; }
     qint64 status() const { return m_api.GetResponseCode(); }
     float progress() const { return IsDone() ? 1 : m_api.Progress(); }
     const IquorAPI &IAPI() const { return m_api; }

@@ -1,7 +1,7 @@
+#include "server/queue/answer_errors.h"
 #include "server/queue/api_controller.h"
 #include "server/queue/api_popup_manager.h"
 #include "server/queue/errors_just_read.h"
-#include "server/queue/request_subject.h"
 #include "ui/popups/scene_popup.h"
 
 using ErrorState = ErrorPopup_Manager::ErrorState;
@@ -15,22 +15,12 @@ std::optional<ErrorState> quorAPIController::GetErrorState(const ApiProc &proc)
         return ErrorState::eNotReachable;
     if (proc->IsTimeout())
         return ErrorState::eTimeoutServer;
-    const ErrorState refusal =
-        isAskedOfRobot(proc->IAPI().GetRequest()) ? ErrorState::eRetry : ErrorState::eTimeoutServer;
-    if (proc->isUnreadable())
-        return refusal;
     if (proc->isRefusedForGood())
         return ErrorState::eUnknown;
-    if (proc->IsSuccess() || proc->IsCancel()) // The app cancels on purpose; the owner has nothing to check.
+    // The app cancels on purpose; the owner has nothing to check.
+    if (proc->IsCancel() || proc->isAnswered())
         return std::nullopt;
-
-    switch (proc->status()) {
-    case 0: return ErrorState::eResponseZero;
-    case 403: return proc->IAPI().isRefusedForPatrol() ? ErrorState::ePatrolling : refusal;
-    case 502: return ErrorState::eTimeoutServer; // It got no further than the gateway.
-    case 503: return ErrorState::eMaintenance;
-    default: return refusal;
-    }
+    return errorOfAnswer(proc->IAPI().GetRequest(), proc->status(), proc->IAPI().isRefusedForPatrol());
 }
 
 Task<Ending> quorAPIController::ProcGeneralErrorDialog(ApiProc proc, Action retry, Action timeOut)
@@ -53,7 +43,7 @@ Task<Ending> quorAPIController::ProcGeneralErrorDialog(ApiProc proc, Action retr
 
 Task<Ending> quorAPIController::ProcGeneralErrorDialogForPolling(ApiProc proc, Action retry, Action timeOut)
 {
-    if (!proc || proc->IsSuccess())
+    if (!proc || proc->isAnswered())
         co_return co_await quorAPIPopupManager::Instance().ShowErrorPopupCoroutine(ErrorState::eRetry);
     co_return co_await ProcGeneralErrorDialog(proc, retry, timeOut);
 }

@@ -61,7 +61,7 @@ TEST_F(ErrorDialogs, EachFailureHasItsPopup)
     EXPECT_EQ(outcomeOf(quorAPIController::ProcGeneralErrorDialog, cancelled), "");
 }
 
-TEST_F(ErrorDialogs, TheOwnerIsSentToTheRobotsSwitchesOnlyWhenTheRobotWasAsked)
+TEST_F(ErrorDialogs, TheOwnerIsSentToTheRobotsSwitchesOnlyByARefusalOfWhatTheRobotWasAsked)
 {
     const std::pair<AnyRequest, const char *> cases[] = {
         {quorAPIRequest_GetRobotsSystemStatus(cdid), "eRetry"},
@@ -72,11 +72,14 @@ TEST_F(ErrorDialogs, TheOwnerIsSentToTheRobotsSwitchesOnlyWhenTheRobotWasAsked)
         {quorAPIRequest_AppSyncVorlithQueryGetCurrentMap(cdid), "eTimeoutServer"},
         {quorAPIRequest_PurchaseGetUsersCurrency(Cloud::ownerId), "eTimeoutServer"},
     };
-    cloud.switches.fail("", 500);
-    for (const auto &[request, popup] : cases) {
-        loadScreen();
-        EXPECT_EQ(outcomeOf(quorAPIController::ProcGeneralErrorDialog, exchange(request)), QString(popup) + " retry")
-            << request->summary();
+    for (const int status : {404, 500, 504}) {
+        cloud.switches.fail("", status);
+        for (const auto &[request, popup] : cases) {
+            loadScreen();
+            EXPECT_EQ(outcomeOf(quorAPIController::ProcGeneralErrorDialog, exchange(request)),
+                      QString(status == 404 ? popup : "eTimeoutServer") + " retry")
+                << request->summary() << status;
+        }
     }
 }
 
@@ -98,7 +101,7 @@ TEST_F(ErrorDialogs, AnUnreadableAnswerIsToldAndTheDialogSaysHowItEnded)
     const Response portal("<html>Welcome to the hotel</html>", "text/html", 200);
     EXPECT_EQ(endingOf(portal, [&] { tapText("OK"); }), Ok);
     EXPECT_EQ(endingOf(portal, [&] { pressBack(); }), BackKey);
-    EXPECT_EQ(popupsShown(), "eRetry eRetry");
+    EXPECT_EQ(popupsShown(), "eTimeoutServer eTimeoutServer");
 }
 
 TEST_F(ErrorDialogs, NoIdiomLetsASecondTapThroughWhileItsWriteIsUnderWay)
@@ -156,7 +159,8 @@ TEST_F(ErrorDialogs, APollWhoseValueNeverCameIsAFailureToo)
 {
     EXPECT_EQ(outcomeOf(quorAPIController::ProcGeneralErrorDialogForPolling, exchange(brain())), "eRetry");
     cloud.switches.fail("/brain", 500);
-    EXPECT_EQ(outcomeOf(quorAPIController::ProcGeneralErrorDialogForPolling, exchange(brain())), "eRetry retry");
+    EXPECT_EQ(outcomeOf(quorAPIController::ProcGeneralErrorDialogForPolling, exchange(brain())),
+              "eTimeoutServer retry");
 }
 
 TEST_F(ErrorDialogs, AWaitEndsWithItsSceneAndLeavesNothingBehind)

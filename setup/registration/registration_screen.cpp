@@ -173,7 +173,7 @@ Task<> Screen::RegistarAuthCode_Process()
     const QString cdid = registration && registration->body ? registration->body->cdid : QString();
     if (!Util::APIUtility::IsFriendOperationSuccess(answer) || cdid.isEmpty()) {
         loading.reset();
-        if (!proc->IsSuccess() || proc->isUnreadable())
+        if (!proc->isAnswered())
             co_await quorAPIController::ProcGeneralErrorDialog(proc);
         else if (!registration || !registration->response
                  || !co_await explainRefusal(registration->response->errorCode))

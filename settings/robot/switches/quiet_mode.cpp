@@ -7,7 +7,6 @@
 #include "server/device/device_requests.h"
 #include "server/polling/setting_change.h"
 #include "server/queue/api_controller.h"
-#include "server/queue/api_popup_manager.h"
 #include "settings/robot/setting_reads.h"
 #include "ui/loading/loading_icon.h"
 
@@ -34,10 +33,7 @@ Task<bool> QuietMode::write(bool on)
     ActionLogController::Instance().SendAction_QuietTransition({"HontaiSettingPrimApply"});
     const Outcome outcome = co_await execute(on ? Shadow::MODE_QUIET : Shadow::MODE_NORMAL);
     if (!outcome.isDone) {
-        if (outcome.failed)
-            co_await quorAPIController::ProcGeneralErrorDialog(outcome.failed);
-        else
-            co_await quorAPIPopupManager::Instance().ShowErrorPopupCoroutine(ErrorPopup_Manager::eRetry);
+        co_await quorAPIController::ProcGeneralErrorDialogForPolling(outcome.last);
         co_return false;
     }
 
@@ -55,10 +51,8 @@ Task<QuietMode::Outcome> QuietMode::execute(QString mode)
     const LoadingGuard loading;
     const ApiProc started = co_await send(Execute(cdid).SetMode(mode));
     const auto execution = started->read<Execute::ResponseBody>();
-    if (!execution)
-        co_return {.failed = started};
-    if (execution->executionId.isEmpty())
-        co_return {};
+    if (!execution || execution->executionId.isEmpty())
+        co_return {.last = started};
 
     const double end = world().clock().real() + SettingChange::SETTING_APPLY_CHECK_TIMEOUT;
     for (;;) {
@@ -66,10 +60,8 @@ Task<QuietMode::Outcome> QuietMode::execute(QString mode)
         const ApiProc poll = co_await send(quorAPIRequest_GetExecutions(execution->executionId));
         if (const auto progress = poll->read<CapabilityExecution>(); progress && progress->IsSucceeded())
             break;
-        if (poll->IsNetworkError())
-            co_return {.failed = poll};
-        if (isLastTry)
-            co_return {};
+        if (poll->IsNetworkError() || isLastTry)
+            co_return {.last = poll};
         co_await seconds(1);
     }
     co_await PollingDeviceShadowStateManager::Instance().StartPollingAndApplyImmediately();

@@ -21,7 +21,7 @@ protected:
 private:
     struct Outcome {
         bool isDone = false;
-        ApiProc failed;
+        ApiProc last; // Whose failure, if it failed, is the reason.
     };
 
     Task<Outcome> execute(QString mode);

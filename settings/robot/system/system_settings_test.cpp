@@ -121,7 +121,8 @@ TEST_F(SystemSettings, AllowingPhotosNeedsTheCautionAndATimeOutKeepsTheChoice)
     choose(QUOR_STR_LBL_PHOTO_CONF_VOICE_CONF);
     choose(QUOR_STR_BTN_GENERAL_SETUP);
     advance(28, 0.25);
-    ASSERT_TRUE(confirmError());
+    ASSERT_TRUE(confirm(QUOR_STR_ERR_REGST_FAIL_NW_TO_OZLE));
+    advance(0.6);
     goBack();
     ASSERT_TRUE(confirm(QUOR_STR_GUD_USER_CONF_DISCARD_CHANGE));
     EXPECT_TRUE(arrivesAt(Screens::RobotSettings));
