@@ -237,12 +237,12 @@ Task<> DishStates::CancelFeedCoroutine(bool tellsFailure)
     // Only the answer may have got lost.
     if (!tellsFailure || screen->nowDishState == VACANT)
         co_return;
-    if (!proc->IsSuccess()) {
+    if (!proc->isAnswered()) {
         co_await quorAPIController::ProcGeneralErrorDialog(proc);
         co_return;
     }
     co_await SimplePopupNormalManager::Instance().Tell(
-        {.descCenter = quor00_TextManager::GetLocalizeText(QUOR_STR_ERR_GENERAL_UNKNOWN_ERR)});
+        {.descCenter = quor00_TextManager::GetLocalizeText(QUOR_STR_ERR_FOOD_TOP_CANCEL)});
     screen->watch->refresh(true);
 }
 

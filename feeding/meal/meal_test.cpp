@@ -97,6 +97,13 @@ TEST_F(Meal, CanBeTakenBackUntilTheRobotSetsOff)
     EXPECT_EQ(stampFetches(), fetchesBefore);
 
     give(crunchies);
+    const standin::Object tooLate{{"response", standin::Object{{"result", "FAILURE"}}}};
+    cloud.switches.answer("cancelFeed", standin::Object{{"data", standin::Object{{"cancelFeed", tooLate}}}}, 1);
+    tap("CancelButton");
+    ASSERT_TRUE(answer(QUOR_STR_GUD_FOOD_TOP_CANCEL));
+    ASSERT_TRUE(answer(QUOR_STR_ERR_FOOD_TOP_CANCEL));
+    settle();
+
     cloud.switches.delay("cancelFeed", 100, 1); // And here none comes in time.
     tap("CancelButton");
     ASSERT_TRUE(answer(QUOR_STR_GUD_FOOD_TOP_CANCEL));
@@ -111,7 +118,7 @@ TEST_F(Meal, CanBeTakenBackUntilTheRobotSetsOff)
     ASSERT_TRUE(waitFor(TARGETED));
     wait(0.5);
     EXPECT_FALSE(isOnScreen(textOf(QUOR_STR_GUD_FOOD_TOP_CANCEL)));
-    EXPECT_EQ(cloud.requests("cancelFeed").size(), 2);
+    EXPECT_EQ(cloud.requests("cancelFeed").size(), 3);
 }
 
 TEST_F(Meal, TellsOnceOfARobotThatGivesUpAndOnceOfOneThatDoesntCome)

@@ -135,6 +135,19 @@ TEST_F(PhotoDetail, SavingAsksAboutTheFrameAndSaysWhenNothingWasWritten)
     EXPECT_TRUE(confirm(QUOR_STR_ERR_PHOTO_SAVE_LOW_FREESPACE));
 }
 
+TEST_F(PhotoDetail, WithoutItsFrameItCanStillBeSavedPlain)
+{
+    cloud.switches.fail("photoframes/", 500);
+    openPhoto(2);
+    tapAndWait("SaveButton");
+    tap("WithFrameButton");
+    ASSERT_TRUE(confirm(QUOR_STR_ERR_PHOTO_VIEW_FRAME));
+    advance(1);
+    tapAndWait("SaveButton");
+    tap("WithoutFrameButton");
+    EXPECT_TRUE(sees(QUOR_STR_GUD_PHOTO_SAVE_FINISH));
+}
+
 TEST_F(PhotoDetail, AnAnswerThatIsNoPictureIsNeitherSavedNorKept)
 {
     openPhoto(0);

@@ -39,7 +39,7 @@ constexpr Treatment treatments[] = {
     {eGeneric, ErrorId, FollowUp::Retry}, // Shows the caller's text.
     {ePatrolling, QUOR_STR_ERR_SECURITY_CONF_PATROL_ACTION, FollowUp::GoHome},
     {eResponseZero, QUOR_STR_ERR_GENERAL_CONNECT_ERR, FollowUp::Retry},
-    {eUnknown, QUOR_STR_ERR_GENERAL_UNKNOWN_ERR, FollowUp::Retry},
+    {eUnknown, QUOR_STR_ERR_GENERAL_CLOUD_ERR, FollowUp::Retry}, // An answer that is no use.
 };
 
 const Treatment &treatmentOf(ErrorPopup_Manager::ErrorState state)
@@ -69,12 +69,16 @@ void call(const std::function<void()> &callback, const QString &name)
 
 } // namespace
 
+eStringID ErrorPopup_Manager::textOf(ErrorState errorState)
+{
+    return treatmentOf(errorState).text;
+}
+
 void ErrorPopup_Manager::ShowPopup(ErrorState errorState, const QString &genericText, bool autoHidePopup, int sortOrder)
 {
-    const QString text = errorState == eGeneric ? genericText
-                         : errorState == eRefreshToken
-                             ? *message
-                             : quor00_TextManager::GetLocalizeText(treatmentOf(errorState).text);
+    const QString text = errorState == eGeneric        ? genericText
+                         : errorState == eRefreshToken ? *message
+                                                       : quor00_TextManager::GetLocalizeText(textOf(errorState));
     show({errorState, text, autoHidePopup, sortOrder});
 }
 

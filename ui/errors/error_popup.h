@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/texts/string_id.h"
 #include "engine/scene/world.h"
 #include "engine/support/log.h"
 #include "ui/navigation/back_key_manager.h"
@@ -33,6 +34,9 @@ public:
     Q_ENUM(ErrorState)
     enum class Ending { NothingShown, Ok, BackKey };
     static constexpr int SCREEN_ID = 9999;
+
+    // For a popup of the caller's own. A state that shows the caller's text has none.
+    static eStringID textOf(ErrorState errorState);
 
     // Each callback is called once at most. It is dropped with the scene, so it may capture the screen's manager.
     void SetParam(std::function<void()> retry) { m_RetryAction = std::move(retry); }
