@@ -83,8 +83,8 @@ public:
     template <class T> T HashGetAndRemove(const QString &key, T defaultValue);
 
     // Chooses initial_state_cdid among the robots that can start their set-up: the first that is on line, which gives
-    // true, or else the first.
-    Task<bool> GetInitialStateCdid();
+    // true, or else the first. Nothing when one of them couldn't even be asked; the owner has read why.
+    Task<std::optional<bool>> GetInitialStateCdid();
 
     // What single features share.
     QString initial_state_cdid = ""; // The robot that first set-up and the Wi-Fi screens work on.

@@ -41,20 +41,27 @@ Task<> GlobalParams::RequestQueryRobotAbilityContentProgress(QString cdid)
     SaveFriendDanceProgressUpdatedAt(cdid, SearchLatestUpdatedAt(events).value_or(now), events);
 }
 
-Task<bool> GlobalParams::GetInitialStateCdid()
+Task<std::optional<bool>> GlobalParams::GetInitialStateCdid()
 {
+    using enum Util::Utility::ePollingResult;
     initial_state_cdid = "";
-    bool online = false;
+    bool areAllAsked = true;
     const ErrorsToldOnce errors = ErrorsToldOnce::begin();
     for (const RobotInfo &robot : RobotInfoList()) {
-        if (online || !robot.CanStartSetup())
+        if (!robot.CanStartSetup())
             continue;
         if (initial_state_cdid.isEmpty())
             initial_state_cdid = robot.cdid;
-        online = (co_await Util::Utility::CheckRobotConnetingNetworkWithSystemStatus(robot.cdid, errors)).connected;
-        if (online)
+        const auto result = co_await Util::Utility::CheckRobotConnetingNetworkWithSystemStatus(robot.cdid, errors);
+        if (result == Success) {
             initial_state_cdid = robot.cdid;
+            Log::debug("設定中のinitial_state_cdidは" + initial_state_cdid + "で電源はON");
+            co_return true;
+        }
+        areAllAsked = areAllAsked && result == TimeOut;
     }
-    Log::debug("設定中のinitial_state_cdidは" + initial_state_cdid + (online ? "で電源はON" : "で電源はOFF"));
-    co_return online;
+    if (!areAllAsked)
+        co_return std::nullopt;
+    Log::debug("設定中のinitial_state_cdidは" + initial_state_cdid + "で電源はOFF");
+    co_return false;
 }

@@ -81,13 +81,13 @@ Task<LatestStatus> GetLatestSystemStatus(QString cdid, ErrorsToldOnce errors)
     }
 }
 
-Task<RobotConnection> CheckRobotConnetingNetworkWithSystemStatus(QString cdid, ErrorsToldOnce errors)
+Task<ePollingResult> CheckRobotConnetingNetworkWithSystemStatus(QString cdid, ErrorsToldOnce errors)
 {
     const LatestStatus latest = co_await GetLatestSystemStatus(cdid, errors);
     Log::debug(QString("CheckRobotConnetingNetworkの結果はresponsCode=%1 %2")
                    .arg(latest.statusCode)
                    .arg(enumName(latest.result)));
-    co_return {latest.result == ePollingResult::Success, latest.status};
+    co_return latest.result;
 }
 
 } // namespace Util::Utility

@@ -21,18 +21,13 @@ struct LatestStatus : StatusRead {
     ePollingResult result = ePollingResult::TimeOut;
 };
 
-struct RobotConnection {
-    bool connected = false;
-    get_robots_systemStatus_Data_response status;
-};
-
 Task<StatusRead> RequestGetSystemStatus(QString cdid);
 // Asks the robot to report its status again.
 Task<bool> RequestSystemStatusUpdate(QString cdid);
 // Asks for a report and watches the status's time stamp for about five seconds. Who asks again and again hands on the
 // same `errors`, which a report makes forget.
 Task<LatestStatus> GetLatestSystemStatus(QString cdid, ErrorsToldOnce errors = ErrorsToldOnce::begin());
-Task<RobotConnection> CheckRobotConnetingNetworkWithSystemStatus(QString cdid,
-                                                                 ErrorsToldOnce errors = ErrorsToldOnce::begin());
+Task<ePollingResult> CheckRobotConnetingNetworkWithSystemStatus(QString cdid,
+                                                                ErrorsToldOnce errors = ErrorsToldOnce::begin());
 
 } // namespace Util::Utility

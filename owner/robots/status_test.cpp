@@ -49,7 +49,9 @@ TEST_F(RobotStatus, ARobotIsOnLineOnlyWhenItsTimeStampMoves)
         cloud.switches.robotTemper = temper;
         if (failure)
             cloud.switches.fail("GET /systemStatus", failure, 1);
-        EXPECT_EQ(awaitPastPopups(CheckRobotConnetingNetworkWithSystemStatus(Cloud::robotId)).connected, connected)
+        EXPECT_EQ(awaitPastPopups(CheckRobotConnetingNetworkWithSystemStatus(Cloud::robotId))
+                      == ePollingResult::Success,
+                  connected)
             << failure;
     }
 }
@@ -72,12 +74,12 @@ TEST_F(RobotStatus, WithNoRobotOnLineTheFirstThatCanStartIsSetUp)
     state.RegisterRobot({.cdid = Cloud::newRobotId});
     state.RegisterRobot({.cdid = Cloud::robotId});
     cloud.switches.robotTemper = Temper::Silent;
-    EXPECT_FALSE(await(state.GetInitialStateCdid()));
+    EXPECT_EQ(await(state.GetInitialStateCdid()), false);
     EXPECT_EQ(state.initial_state_cdid, Cloud::newRobotId);
 
     cloud.switches.robotTemper = Temper::Obedient;
     cloud.switches.fail("GET /mivo-2/systemStatus", 404);
-    EXPECT_TRUE(await(state.GetInitialStateCdid()));
+    EXPECT_EQ(await(state.GetInitialStateCdid()), true);
     EXPECT_EQ(state.initial_state_cdid, Cloud::robotId);
 }
 

@@ -24,15 +24,9 @@ constexpr int completedPopupId = 1055013;
 // The robot has no part in it when the phone or the service is cut off.
 QString reasonOf(const ApiProc &failed, eStringID otherwise)
 {
-    if (phone().network() == Phone::Network::None)
-        return textOf(QUOR_STR_ERR_GENERAL_PHONE_NW_ERR);
-    using enum ErrorPopup_Manager::ErrorState;
-    switch (quorAPIController::GetErrorState(failed).value_or(eRetry)) {
-    case eNotReachable: return textOf(QUOR_STR_ERR_GENERAL_PHONE_NW_ERR);
-    case eTimeoutServer: return textOf(QUOR_STR_ERR_GENERAL_CLOUD_ERR);
-    case eMaintenance: return textOf(QUOR_STR_ERR_GENERAL_503_ERR);
-    default: return textOf(otherwise);
-    }
+    const auto error = failed ? quorAPIController::GetErrorState(failed) : std::nullopt;
+    const bool isCutOff = error && error != ErrorPopup_Manager::eRetry;
+    return textOf(isCutOff ? ErrorPopup_Manager::textOf(*error) : otherwise);
 }
 
 } // namespace
@@ -109,7 +103,7 @@ void Screen::MoveToWifiFromWifiSetting_Button()
 
 Task<> Screen::checkPower()
 {
-    bool answers = false;
+    std::optional answers = false;
     if (!app().HasRobotSetupBlocker()) {
         const LoadingGuard loading;
         answers = co_await app().GetInitialStateCdid();
@@ -120,12 +114,14 @@ Task<> Screen::checkPower()
         co_await tell({textOf(QUOR_STR_ERR_REGST_IN_HOSPITAL), textOf(QUOR_STR_ERR_REGST_IN_HOSPITAL_NOTE)});
         co_return GoToScene(Screens::Home);
     }
+    if (!answers)
+        co_return; // She has read why, and can try again here.
     const Dialog question{textOf(QUOR_STR_ERR_REGST_OZLE_POWER_CHK),
                           textOf(QUOR_STR_ERR_REGST_OZLE_POWER_CHK_NOTE),
                           {},
                           textOf(QUOR_STR_BTN_GENERAL_YES),
                           textOf(QUOR_STR_BTN_GENERAL_NO)};
-    if (answers || co_await ask(question))
+    if (*answers || co_await ask(question))
         MoveToWifiScene();
 }
 
@@ -134,7 +130,7 @@ Task<> Screen::checkReach()
     using enum Util::Utility::ePollingResult;
     {
         const LoadingGuard loading;
-        const auto result = (co_await Util::Utility::GetLatestSystemStatus(cdid)).result;
+        const auto result = co_await Util::Utility::CheckRobotConnetingNetworkWithSystemStatus(cdid);
         if (result == Failed)
             co_return; // She has read why, and can try again here.
         if (result == Success) {

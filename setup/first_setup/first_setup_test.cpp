@@ -131,6 +131,38 @@ TEST_F(FirstSetup, ARobotInHospitalSendsTheOwnerHome)
     EXPECT_TRUE(arrivesAt(Screens::Home));
 }
 
+TEST_F(FirstSetup, AsksAboutThePowerOnlyWhenTheRobotsWereSilent)
+{
+    cloud.robot().data("status/userSetupCompleted").set(false); // Now two are waiting.
+    open(Screens::FirstSetup);
+    const std::pair<std::function<void()>, eStringID> failures[] = {
+        {[&] { cloud.switches.fail("GET /mivo-1/systemStatus", 500); }, QUOR_STR_ERR_GENERAL_CLOUD_ERR},
+        {[&] { cloud.switches.fail("POST /message", 502); }, QUOR_STR_ERR_GENERAL_CLOUD_ERR},
+        {[&] { cloud.switches.answer("GET /mivo-2/systemStatus", Response("<html>", "text/html")); },
+         QUOR_STR_ERR_GENERAL_CLOUD_ERR},
+        {[&] { fakePhone.state.network = Phone::Network::None; }, QUOR_STR_ERR_GENERAL_PHONE_NW_ERR},
+    };
+    for (const auto &[fail, words] : failures) {
+        SCOPED_TRACE(qPrintable(textOf(words)));
+        cloud.switches.robotTemper = Temper::Silent;
+        fail();
+        choose(QUOR_STR_BTN_REGST_CONF_NOW);
+        ASSERT_TRUE(sees(words));
+        choose(QUOR_STR_BTN_GENERAL_OK);
+        holdStill();
+        EXPECT_FALSE(isOnScreen(textOf(QUOR_STR_ERR_REGST_OZLE_POWER_CHK)) || isOnScreen(textOf(words)));
+        cloud.switches.clear();
+        fakePhone.state.network = Phone::Network::Wifi;
+    }
+    cloud.switches.robotTemper = Temper::Silent;
+    choose(QUOR_STR_BTN_REGST_CONF_NOW);
+    ASSERT_TRUE(sees(QUOR_STR_ERR_REGST_OZLE_POWER_CHK));
+    choose(QUOR_STR_BTN_GENERAL_NO);
+    cloud.switches.robotTemper = Temper::Obedient;
+    choose(QUOR_STR_BTN_REGST_CONF_NOW);
+    EXPECT_TRUE(sees(QUOR_STR_GUD_REGST_WIFI_CONF));
+}
+
 TEST_F(FirstSetup, ThePageAfterWifiLeadsOnOnlyIfTheRobotAnswers)
 {
     signInOwner();
@@ -191,7 +223,7 @@ TEST_F(FirstSetup, TellsOfEachWriteThatTheRobotDoesntConfirm)
     for (const char *request : {"GET /mivo-2/systemStatus", "POST /message"}) {
         cloud.switches.fail(request, 500, 1);
         finish();
-        ASSERT_TRUE(sees(QUOR_STR_ERR_REGST_FAIL_APPLY_CONF, 10)) << "the robot was never told that it is set up";
+        ASSERT_TRUE(sees(QUOR_STR_ERR_GENERAL_CLOUD_ERR, 10)) << "the robot was never told that it is set up";
         EXPECT_FALSE(app().FindRobotInfo(Cloud::newRobotId)->userSetupCompleted);
         choose(QUOR_STR_BTN_GENERAL_OK);
     }
@@ -206,7 +238,7 @@ TEST_F(FirstSetup, BlamesTheRobotOnlyWhenItCouldBeAsked)
     fakePhone.state.network = Phone::Network::Wifi;
     for (const auto &[request, status, words] : {std::tuple{"systemStatus", 502, QUOR_STR_ERR_GENERAL_CLOUD_ERR},
                                                  {"systemSetting", 503, QUOR_STR_ERR_GENERAL_503_ERR},
-                                                 {"systemStatus", 500, QUOR_STR_ERR_REGST_FAIL_NW_TO_OZLE}}) {
+                                                 {"systemStatus", 404, QUOR_STR_ERR_REGST_FAIL_NW_TO_OZLE}}) {
         cloud.switches.fail(request, status);
         choose(QUOR_STR_BTN_WIFI_CONF_RETRY);
         EXPECT_TRUE(sees(words)) << status;
