@@ -14,11 +14,12 @@ FrameBeat::FrameBeat(QQuickWindow &window, World &world)
     setTimerType(Qt::PreciseTimer);
     callOnTimeout([this, &window, &world] {
         constexpr double longestFrame = 0.1; // After a stall the app goes on where it was, instead of jumping.
-        constexpr int backgroundRate = 10, longestStallSeconds = 60;
+        constexpr double longestStall = 60;
+        constexpr int backgroundRate = 10;
         if (m_isInBackground && !RobotHold::isAny())
             return stop();
-        const QDateTime before = std::exchange(m_frameAt, world.clock().utc());
-        if (!m_isInBackground && before.secsTo(m_frameAt) > longestStallSeconds) { // The computer has slept.
+        const double before = std::exchange(m_frameAt, world.clock().real());
+        if (!m_isInBackground && m_frameAt - before > longestStall) { // The computer has slept.
             world.setInBackground(true);
             world.setInBackground(false);
         }
@@ -51,7 +52,7 @@ FrameBeat::FrameBeat(QQuickWindow &window, World &world)
     const auto follow = [this, &world](QWindow::Visibility visibility) {
         m_isInBackground = visibility == QWindow::Hidden || visibility == QWindow::Minimized;
         world.setInBackground(m_isInBackground);
-        m_frameAt = {};
+        m_frameAt = world.clock().real();
         m_sinceFrame.start();
         start();
     };

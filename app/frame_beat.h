@@ -1,6 +1,5 @@
 #pragma once
 
-#include <QDateTime>
 #include <QElapsedTimer>
 #include <QTimer>
 
@@ -20,7 +19,7 @@ private:
     bool m_isDrawn = false;
     bool m_isPictureDue = false;
     QElapsedTimer m_sinceFrame; // It stands still while the computer sleeps.
-    QDateTime m_frameAt;
+    double m_frameAt = 0;
     // Gives the system back what a change of screen leaves free.
     QTimer m_tidying;
 };

@@ -1,7 +1,8 @@
 #pragma once
 
 #include <QDateTime>
-#include <QElapsedTimer>
+
+#include <ctime>
 
 // The only source of time for the app's logic.
 class Clock {
@@ -13,7 +14,7 @@ public:
     double delta() const { return m_delta; }
     quint64 frame() const { return m_frame; }
 
-    // Seconds since the app started, background included.
+    // Seconds since the app started, those in the background and of the computer's sleep included.
     virtual double real() const = 0;
     // What the phone's own clock says. The owner can set it to anything.
     virtual QDateTime utc() const = 0;
@@ -34,12 +35,18 @@ private:
 
 class SystemClock final : public Clock {
 public:
-    SystemClock() { m_sinceStart.start(); }
-    double real() const override { return double(m_sinceStart.nsecsElapsed()) / 1e9; }
+    double real() const override { return sinceBoot() - m_start; }
     QDateTime utc() const override { return QDateTime::currentDateTimeUtc(); }
 
 private:
-    QElapsedTimer m_sinceStart;
+    static double sinceBoot()
+    {
+        timespec time;
+        clock_gettime(CLOCK_BOOTTIME, &time);
+        return double(time.tv_sec) + double(time.tv_nsec) / 1e9;
+    }
+
+    const double m_start = sinceBoot();
 };
 
 // Moves only with the frames that a test or a benchmark steps.
