@@ -242,7 +242,7 @@ Task<> DishStates::CancelFeedCoroutine(bool tellsFailure)
         co_return;
     }
     co_await SimplePopupNormalManager::Instance().Tell(
-        {.descCenter = quor00_TextManager::GetLocalizeText(QUOR_STR_ERR_FOOD_TOP_CANCEL)});
+        {.descCenter = quor00_TextManager::GetLocalizeText(QUOR_STR_ERR_GENERAL_UNKNOWN_ERR)});
     screen->watch->refresh(true);
 }
 

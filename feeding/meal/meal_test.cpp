@@ -101,7 +101,7 @@ TEST_F(Meal, CanBeTakenBackUntilTheRobotSetsOff)
     cloud.switches.answer("cancelFeed", standin::Object{{"data", standin::Object{{"cancelFeed", tooLate}}}}, 1);
     tap("CancelButton");
     ASSERT_TRUE(answer(QUOR_STR_GUD_FOOD_TOP_CANCEL));
-    ASSERT_TRUE(answer(QUOR_STR_ERR_FOOD_TOP_CANCEL));
+    ASSERT_TRUE(answer(QUOR_STR_ERR_GENERAL_UNKNOWN_ERR));
     settle();
 
     cloud.switches.delay("cancelFeed", 100, 1); // And here none comes in time.

@@ -141,7 +141,7 @@ TEST_F(PhotoDetail, WithoutItsFrameItCanStillBeSavedPlain)
     openPhoto(2);
     tapAndWait("SaveButton");
     tap("WithFrameButton");
-    ASSERT_TRUE(confirm(QUOR_STR_ERR_PHOTO_VIEW_FRAME));
+    ASSERT_TRUE(confirm(QUOR_STR_ERR_GENERAL_UNKNOWN_ERR));
     advance(1);
     tapAndWait("SaveButton");
     tap("WithoutFrameButton");

@@ -136,7 +136,7 @@ Task<QByteArray> PhotoExport::finishedPicture(Projection type, bool withFrame)
     const QByteArray composed = co_await onWorker([=] { return CompositeImage(original, frame); });
     if (composed.isEmpty())
         co_await SimplePopupNormalManager::Instance().Tell(
-            {.descCenter = quor00_TextManager::GetLocalizeText(QUOR_STR_ERR_PHOTO_VIEW_FRAME)});
+            {.descCenter = quor00_TextManager::GetLocalizeText(QUOR_STR_ERR_GENERAL_UNKNOWN_ERR)});
     co_return composed;
 }
 

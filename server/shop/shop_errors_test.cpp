@@ -84,8 +84,8 @@ TEST_F(WordedErrors, AFailedItemUseNamesTheFoodThatRanOut)
     const std::tuple<int, QByteArray, const char *, QString> cases[] = {
         {200, "{}", "Milk", ""},
         {404, shortage, "Milk", textOf(QUOR_STR_ERR_FOOD_FUN_CONF_FEED_SHORTAGE).replace("[FEED_NAME]", "Milk")},
-        {404, shortage, "", textOf(QUOR_STR_ERR_GENERAL_CLOUD_ERR)},
-        {404, "", "Milk", textOf(QUOR_STR_ERR_GENERAL_CLOUD_ERR)},
+        {404, shortage, "", textOf(QUOR_STR_ERR_GENERAL_UNKNOWN_ERR)},
+        {404, "", "Milk", textOf(QUOR_STR_ERR_GENERAL_UNKNOWN_ERR)},
         {500, shortage, "Milk", textOf(QUOR_STR_ERR_GENERAL_CLOUD_ERR)},
     };
     for (const auto &[status, body, food, popups] : cases) {
@@ -104,7 +104,7 @@ TEST_F(WordedErrors, AFriendFailureIsWordedByTheOperatorsOrByItsCode)
     };
     AppSync::Friend::MutationResponse answer;
     const auto show = [&] { return ShowFriendOperationError(answer, "Hana"); };
-    EXPECT_EQ(errorPopupsOf(*this, show), textOf(QUOR_STR_ERR_GENERAL_CLOUD_ERR));
+    EXPECT_EQ(errorPopupsOf(*this, show), textOf(QUOR_STR_ERR_GENERAL_UNKNOWN_ERR));
     for (const auto &[errorCode, messageCode, popups] : cases) {
         answer.data.emplace().useUserItem.emplace().response = {"FAILURE", errorCode, messageCode};
         EXPECT_FALSE(IsFriendOperationSuccess(answer));

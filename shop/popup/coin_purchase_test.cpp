@@ -272,7 +272,7 @@ TEST_F(BuyingCoins, AStoreThatFailedToStartIsNotTriedAgain)
     store.startFailure = PlatformStore::Failure::Unavailable;
     for (int opening = 0; opening < 2; ++opening) {
         loadShop().OpenPurchasePopupCurrencyOnly();
-        ASSERT_TRUE(acknowledge(QUOR_STR_ERR_SHOP_EXCEPT_CODE200));
+        ASSERT_TRUE(acknowledge(QUOR_STR_ERR_GENERAL_UNKNOWN_ERR));
         EXPECT_EQ(listed(), "");
     }
     ASSERT_EQ(store.starts.size(), 1);

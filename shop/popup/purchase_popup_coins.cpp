@@ -89,7 +89,7 @@ Task<> PurchasePopupController::InitializeIAPStoreListener(CoinPacks packs, bool
         co_await until([&] { return store.IsInitialized(); }, storeStartLimit);
     }
     if (needErrorPopup && !store.IsInitializedSuccess())
-        co_await tellError(eStringID::QUOR_STR_ERR_SHOP_EXCEPT_CODE200);
+        co_await tellError(eStringID::QUOR_STR_ERR_GENERAL_UNKNOWN_ERR);
 }
 
 Task<> PurchasePopupController::ProcPurchaseCurrencyContent(QString productId)

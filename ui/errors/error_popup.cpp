@@ -39,7 +39,7 @@ constexpr Treatment treatments[] = {
     {eGeneric, ErrorId, FollowUp::Retry}, // Shows the caller's text.
     {ePatrolling, QUOR_STR_ERR_SECURITY_CONF_PATROL_ACTION, FollowUp::GoHome},
     {eResponseZero, QUOR_STR_ERR_GENERAL_CONNECT_ERR, FollowUp::Retry},
-    {eUnknown, QUOR_STR_ERR_GENERAL_CLOUD_ERR, FollowUp::Retry}, // An answer that is no use.
+    {eUnknown, QUOR_STR_ERR_GENERAL_UNKNOWN_ERR, FollowUp::Retry},
 };
 
 const Treatment &treatmentOf(ErrorPopup_Manager::ErrorState state)

@@ -53,7 +53,7 @@ TEST_F(ErrorPopup, EachStateHasItsTextAndItsFollowUp)
         {eGeneric, QUOR_STR_ERR_TITLE_CONNECT_ERR, "retry"},
         {ePatrolling, QUOR_STR_ERR_SECURITY_CONF_PATROL_ACTION, "1004_home"},
         {eResponseZero, QUOR_STR_ERR_GENERAL_CONNECT_ERR, "retry"},
-        {eUnknown, QUOR_STR_ERR_GENERAL_CLOUD_ERR, "retry"},
+        {eUnknown, QUOR_STR_ERR_GENERAL_UNKNOWN_ERR, "retry"},
     };
     for (const auto &[state, id, followUp] : cases) {
         SCOPED_TRACE(state);
