@@ -4,6 +4,7 @@
 #include "engine/support/process.h"
 #include "owner/session/session_wiring.h"
 
+#include <QElapsedTimer>
 #include <QGuiApplication>
 #include <QProcess>
 
