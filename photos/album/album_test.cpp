@@ -4,6 +4,8 @@
 #include "ui/loading/loading_icon.h"
 #include "ui/navigation/transition_manager.h"
 
+#include <QTest>
+
 using namespace standin;
 
 namespace {
@@ -51,6 +53,23 @@ public:
             ids.append(request.path.section('/', -2, -2));
         return ids;
     }
+    QList<int> photosInSight()
+    {
+        QList<int> photos;
+        const QQuickItem *list = item("PhotoList");
+        for (int photo = 0; photo < grid().photos().size(); ++photo) {
+            const auto *cell = world().find<QQuickItem>(QString("Photo%1").arg(photo));
+            if (cell && cell->mapRectToItem(list, cell->boundingRect()).intersects(list->boundingRect()))
+                photos.append(photo);
+        }
+        return photos;
+    }
+    bool showsItsOwnThumbnail(int photo)
+    {
+        const QImage thumbnail = grid().GetLoadTex(grid().photos()[photo]->cpid);
+        return !thumbnail.isNull()
+               && item(QString("Photo%1").arg(photo))->property("entry").toMap()["image"].value<QImage>() == thumbnail;
+    }
 };
 
 TEST_F(Album, AfterAJumpWhatIsInSightLoadsFirst)
@@ -63,17 +82,17 @@ TEST_F(Album, AfterAJumpWhatIsInSightLoadsFirst)
     tapAndWait("Month8");
     advance(1);
 
-    const auto isInSight = [&](const QString &cpid) {
-        const auto index =
-            std::ranges::find(grid().photos(), cpid, &quor_hontai_photo_data::cpid) - grid().photos().begin();
-        QQuickItem *cell = item(QString("Photo%1").arg(index)), *list = item("PhotoList");
-        return cell->mapRectToItem(list, cell->boundingRect()).intersects(list->boundingRect());
-    };
+    QStringList inSight;
+    for (const int photo : photosInSight())
+        inSight.append(grid().photos()[photo]->cpid);
     const QStringList asked = thumbnailsAsked();
     ASSERT_GT(asked.size(), 12);
     EXPECT_LT(asked.size(), 30);
-    EXPECT_TRUE(std::ranges::all_of(asked.first(6), isInSight)) << asked.join(' ');
+    EXPECT_TRUE(std::ranges::all_of(asked.first(6), [&](const QString &id) { return inSight.contains(id); }))
+        << asked.join(' ');
     EXPECT_EQ(*grid().datePickerText, grid().monthTexts()[8]);
+    for (const int photo : photosInSight())
+        EXPECT_TRUE(runUntil([&] { return showsItsOwnThumbnail(photo); }, 5)) << photo;
 }
 
 TEST_F(Album, APhotoOnceSeenNeedsNoRequestUnlessItsFileIsDamaged)
@@ -133,8 +152,9 @@ TEST_F(Album, AnAlbumThatCouldNotBeReadIsAskedForAgain)
 
 TEST_F(Album, MarksSurviveAFailedDeleteAndGoWithOneThatSucceeds)
 {
-    photosOnServer().set(List{Object{{"older", 2}}});
+    photosOnServer().set(List{Object{{"older", 3}}});
     openAlbum();
+    photosOnServer().set(List{Object{{"older", 2}}}); // Another phone was quicker.
     tapAndWait("SelectButton");
     tapAndWait("Photo1");
     shot("album_marks");
@@ -160,6 +180,24 @@ TEST_F(Album, MarksSurviveAFailedDeleteAndGoWithOneThatSucceeds)
     EXPECT_TRUE(photosOnServer().list().isEmpty());
     tap("BackButton");
     EXPECT_TRUE(runUntilScene("1010_hontaiscreen"));
+}
+
+TEST_F(Album, AHeldPhotoBeginsAChoiceOfAtMostFifty)
+{
+    openAlbum();
+    const QPoint photo = centreOf(item("Photo0"));
+    QTest::mousePress(&window, Qt::LeftButton, {}, photo);
+    advance(1.5);
+    QTest::mouseRelease(&window, Qt::LeftButton, {}, photo);
+    advance(0.5);
+    EXPECT_TRUE(grid().photos()[0]->Selected);
+
+    auto &selection = find<AlbumSelection>();
+    for (int next = 1; next < 51; ++next)
+        selection.ClickPhoto(grid().photos()[next]);
+    EXPECT_EQ(selection.count, 50);
+    advance(0.5);
+    EXPECT_TRUE(isOnScreen(textOf(QUOR_STR_GUD_PHOTO_LIST_DEL_LIMIT).replace("[LIMIT_NUM]", "50")));
 }
 
 TEST_F(Album, ADeletedPhotoLeavesTheOwnerWhereHeWas)
@@ -192,6 +230,7 @@ TEST_F(Album, TheKeysGoFromPhotoToPhotoAndComeBackToTheOneSeenLast)
     pressBack();
     advance(0.5);
     EXPECT_TRUE(item("Photo60")->hasActiveFocus());
+    EXPECT_TRUE(runUntil([this] { return showsItsOwnThumbnail(60); }, 5));
 }
 
 TEST_F(Album, ThePhotoStandGetsItsOwnerBack)
