@@ -72,7 +72,8 @@ Node {
         Wallpaper { x: -129; z: -1; length: 145; light: room.light }
         Wallpaper { x: 129; z: -1; length: 145; light: room.light }
         Painted { y: 200; z: -1; size: Qt.size(114, 120); color: "#fdf1dc"; light: room.light }
-        Painted { y: 80; size: Qt.size(160, 160); picture: "play_garden_door"; isCutOut: true; light: room.light }
+        // It reaches below the floor, like the wallpaper.
+        Painted { y: 79; size: Qt.size(160, 160); picture: "play_garden_door"; isCutOut: true; light: room.light }
         Painted { x: -112; y: 88; size: Qt.size(56, 35); picture: "play_pictures"; isCutOut: true; light: room.light }
         Node { objectName: "event_root_wall"; y: 98; z: 6 }
     }
