@@ -3,7 +3,6 @@
 #include "core/state/global_params.h"
 #include "server/polling/robot_reads.h"
 #include "server/queue/api_popup_manager.h"
-#include "ui/popups/scene_popup.h"
 
 namespace Security {
 
@@ -44,16 +43,7 @@ Task<> showNotice(eStringID title)
     if (!popup)
         co_return;
     popup->Setup(text(title), {}, true, false);
-    co_await showUntilClosed(popup);
-}
-
-Task<> showUntilClosed(quorAPICommonErrorPopupController *popup)
-{
-    constexpr int backKeyId = 106500;
-    const BackEntry back(
-        backKeyId, [=] { popup->OnClickNoButton(); }, popup->item());
-    popup->Show();
-    co_await untilClosed(popup);
+    co_await popup->showUntilClosed();
 }
 
 Task<bool> robotAnswers()

@@ -2,7 +2,6 @@
 
 #include "core/texts/text_manager.h"
 #include "engine/tasks/task.h"
-#include "ui/errors/common_error_popup.h"
 #include "ui/errors/error_popup.h"
 
 // The words and popups that the security screens share. Each task ends when its popup has closed.
@@ -18,8 +17,6 @@ Task<> showError(eStringID message);
 Task<> showError(QString message);
 // The plain popup of the request queue, with OK alone.
 Task<> showNotice(eStringID title);
-// The back key declines.
-Task<> showUntilClosed(quorAPICommonErrorPopupController *popup);
 
 // Whether the robot reports back within 30 seconds. The owner has been told when it doesn't.
 Task<bool> robotAnswers();

@@ -341,6 +341,6 @@ Task<bool> Controller::ShowStreamErrorResultFps(std::optional<Stream> stream)
                      *wantsLower = true;
                      popup->Hide();
                  });
-    co_await Security::showUntilClosed(popup);
+    co_await popup->showUntilClosed();
     co_return *wantsLower;
 }

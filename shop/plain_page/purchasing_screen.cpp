@@ -142,7 +142,7 @@ Task<> Screen::buy(Shop::ItemProduct product)
     } else if (auto *popup = quorAPIPopupManager::Instance().GetErrorPopupCtrl()) {
         const int code = answer->statusInfo ? answer->statusInfo->code.value_or(0) : 0;
         popup->Setup(QString("購入失敗（%1）").arg(code), {}, true, false);
-        popup->Show();
+        co_await popup->showUntilClosed();
     }
 }
 

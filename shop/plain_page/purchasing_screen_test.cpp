@@ -38,7 +38,10 @@ TEST_F(PlainPage, BuysAndUsesFood)
     cloud.data("owner/coins/currency").set(1);
     page().buyProduct(0);
     agree();
-    EXPECT_TRUE(acknowledge("購入失敗（11002）"));
+    ASSERT_TRUE(isOnScreen("購入失敗（11002）"));
+    pressBack();
+    settleDown();
+    EXPECT_FALSE(isOnScreen("購入失敗（11002）"));
     EXPECT_EQ(*page().paidText, "300");
 }
 

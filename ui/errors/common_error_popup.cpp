@@ -1,5 +1,7 @@
 #include "ui/errors/common_error_popup.h"
 
+#include "ui/navigation/back_key_manager.h"
+#include "ui/popups/scene_popup.h"
 #include "ui/screen/input_block.h"
 #include "ui/sound/sound_manager.h"
 
@@ -22,6 +24,15 @@ TaskHandle quorAPICommonErrorPopupController::Show()
 {
     UIDisabledManager::exempt(item());
     return PopupController::Show();
+}
+
+Task<> quorAPICommonErrorPopupController::showUntilClosed()
+{
+    constexpr int backKeyId = 106500;
+    const BackEntry back(
+        backKeyId, [this] { OnClickNoButton(); }, item());
+    Show();
+    co_await untilClosed(this);
 }
 
 void quorAPICommonErrorPopupController::OnClickYesButton()

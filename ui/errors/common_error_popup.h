@@ -19,6 +19,8 @@ public:
                const QString &btn_yes_text = {}, const QString &btn_no_text = {}, Callback onYesCallback = {},
                Callback onNoCallback = {});
     TaskHandle Show() override;
+    // The back key says "no", or closes what has only one button.
+    Task<> showUntilClosed();
     bool IsAnimation() const { return m_PopupManager->IsAnimation(); }
 
     Q_INVOKABLE void OnClickYesButton();
