@@ -153,7 +153,8 @@ private:
     {
         using enum eStringID;
         const eStringID texts[] = {QUOR_STR_ERR_REGST_FAIL_NW_TO_OZLE, QUOR_STR_ERR_REGST_FAIL_APPLY_CONF,
-                                   QUOR_STR_ERR_REGST_OZLE_POWER_CHK, QUOR_STR_ERR_SYSUPD_FAIL_UPDATE};
+                                   QUOR_STR_ERR_REGST_OZLE_POWER_CHK, QUOR_STR_ERR_SYSUPD_FAIL_UPDATE,
+                                   QUOR_STR_ERR_MAP_NETWORK_TIMEOUT};
         return std::ranges::any_of(wordsInFront(), [&](const QString &words) {
             return std::ranges::any_of(texts, [&](eStringID id) { return words.contains(textOf(id).simplified()); });
         });

@@ -73,7 +73,11 @@ private:
     void SetTerritoryEditMode(bool on);
     Task<> removeAllPeppers();
     Task<> AdjustMapRotate();
-    Task<bool> turnLockedMap();
+    struct Turn {
+        bool isSeen = false; // On the map.
+        ApiProc failed;
+    };
+    Task<Turn> turnLockedMap();
     Task<bool> WaitUpdateMap(QString mapId);
 
     Task<> ToEditModeCoroutine();

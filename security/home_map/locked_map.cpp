@@ -106,19 +106,23 @@ Task<> HomeMap::AdjustMapRotate()
         co_return co_await showError(QUOR_STR_ERR_MAP_SEND_TURN);
     if (!isLocked && !co_await LockMapCoroutine())
         co_return;
-    const bool isTurned = co_await turnLockedMap();
+    const Turn turn = co_await turnLockedMap();
     if (!isLocked)
         co_await UnlockMapCoroutine();
-    if (!isTurned)
+    if (turn.failed)
+        co_await quorAPIController::ProcGeneralErrorDialog(turn.failed);
+    else if (!turn.isSeen)
         co_await ShowMapOperationErrorDialog(true);
 }
 
-Task<bool> HomeMap::turnLockedMap()
+Task<HomeMap::Turn> HomeMap::turnLockedMap()
 {
     const QString idBefore = map()->id;
     const ApiProc prepare = co_await send(quorAPIRequest_DevicesMessagePrepareRotate(currentRobot()));
-    if (!prepare->IsSuccess() || !co_await WaitUpdateMap(idBefore))
-        co_return false;
+    if (!prepare->IsSuccess())
+        co_return {.failed = prepare};
+    if (!co_await WaitUpdateMap(idBefore))
+        co_return {};
 
     // All of the view's turn counts, also what the last visit left of it.
     constexpr double rounding = 1e-4;
@@ -127,15 +131,18 @@ Task<bool> HomeMap::turnLockedMap()
     const Record::MapEdit edit{map()->id, enumName(Record::EditOperation::ROTATE),
                                QString(R"({"degree":%1})").arg(degrees)};
     const ApiProc proc = co_await send(quorAPIRequest_AppSyncVorlithMutationEditMyMap(currentRobot(), edit));
-    if (const auto answer = proc->read<Record::MutationResponse>(); !answer || !answer->isAccepted())
-        co_return false;
+    const auto answer = proc->read<Record::MutationResponse>();
+    if (!answer)
+        co_return {.failed = proc};
+    if (!answer->isAccepted())
+        co_return {};
 
     const auto differs = [&](const Record::Map &now) { return !std::ranges::equal(before, now.ogm, GridEquals); };
     const bool isTurned = degrees % 360 == 0 || co_await waitForMap(differs);
     m_map->SetRotate(0);
     if (isTerritoryEditMode)
         m_map->RestartAnimateFloor();
-    co_return isTurned;
+    co_return {.isSeen = isTurned};
 }
 
 Task<bool> HomeMap::WaitUpdateMap(QString mapId)
