@@ -77,6 +77,8 @@ private:
                 DeepLinkManager::Instance().SharedBehaviorCdid = "neighbour-1";
                 DeepLinkManager::Instance().SharedBehaviorCmid = "peekaboo";
             }
+            if (action.screen == Screens::PictureBook)
+                DeepLinkManager::Instance().BookId = "moon";
             Util::Utility::GoToScene(action.screen);
         }
         for (; next < action.taps.size(); ++next) {
@@ -456,6 +458,7 @@ TEST_F(FailingRequests, OfContentsAndPhotosAreTold)
         {Screens::Eyes, {"Summer sky", "Change"}, "PUT /desired"},
         {Screens::Voices, {}, "GET /contentList"},
         {Screens::Voices, {"Gentle", "Change"}, "PUT /desired"},
+        {Screens::PictureBook, {"OK"}, "POST /message"},
         {Screens::PhotoList, {}, "GET /photos$"},
         {Screens::PhotoList, {"SelectButton", "Photo0", "DeleteSelectedButton", "YesButton"}, "DELETE /photos"},
         {Screens::PhotoList, {"Photo0", "Download"}, "GET /original"},
