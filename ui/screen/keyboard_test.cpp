@@ -238,42 +238,28 @@ TEST_F(Keyboard, TabComesToALongListAtItsEndsWhereverItStands)
     }
 }
 
-TEST_F(Keyboard, AScreenReaderStaysAtItsRowWhenTheListBringsOtherHeadings)
-{
-    isHeard = true;
-    const auto quiet = qScopeGuard([] { isHeard = false; });
-    loadScreen("Page { title: 'Shop'; fill: ScrollList { anchors.fill: parent; model: 30;"
-               "delegate: Column { required property int index;"
-               "HeadingText { text: 'Shelf ' + parent.index } ListRow { width: 810; text: parent.index } } } }");
-    finishAnimation();
-    while (focused() != "0")
-        press(Qt::Key_Tab);
-    for (int row = 1; row < 30; ++row) {
-        press(Qt::Key_Tab);
-        ASSERT_EQ(focused(), QString::number(row));
-        SpokenPlace::moveTo(window.activeFocusItem());
-        finishAnimation();
-        ASSERT_TRUE(SpokenPlace::isAt(window.activeFocusItem())) << row;
-    }
-}
-
-TEST_F(Keyboard, AScreenReaderStaysAtItsRowWhenThePageScrollsPastItsFirstControls)
+TEST_F(Keyboard, AScreenReaderStaysAtItsRowWhenScrollingBringsOtherHeadings)
 {
     isHeard = true;
     const auto quiet = qScopeGuard([] { isHeard = false; });
     QString sections;
     for (int i = 0; i < 30; ++i)
         sections += QString("HeadingText { text: 'Part %1' } ListRow { text: '%1' } ").arg(i);
-    loadScreen("Page { title: 'Settings'; " + sections + "}");
-    finishAnimation();
-    while (focused() != "0")
-        press(Qt::Key_Tab);
-    for (int row = 1; row < 30; ++row) {
-        press(Qt::Key_Tab);
-        ASSERT_EQ(focused(), QString::number(row));
-        SpokenPlace::moveTo(window.activeFocusItem());
+    const QString list = "fill: ScrollList { anchors.fill: parent; model: 30;"
+                         "delegate: Column { required property int index;"
+                         "HeadingText { text: 'Shelf ' + parent.index } ListRow { width: 810; text: parent.index } } }";
+    for (const QString &content : {list, sections}) {
+        loadScreen("Page { title: 'Shop'; " + content + "}");
         finishAnimation();
-        ASSERT_TRUE(SpokenPlace::isAt(window.activeFocusItem())) << row;
+        while (focused() != "0")
+            press(Qt::Key_Tab);
+        for (int row = 1; row < 30; ++row) {
+            press(Qt::Key_Tab);
+            ASSERT_EQ(focused(), QString::number(row));
+            SpokenPlace::moveTo(window.activeFocusItem());
+            finishAnimation();
+            ASSERT_TRUE(SpokenPlace::isAt(window.activeFocusItem())) << row;
+        }
     }
 }
 
