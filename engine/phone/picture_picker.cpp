@@ -4,6 +4,8 @@
 #include "engine/scene/world.h"
 #include "engine/support/log.h"
 
+#include <QAccessible>
+#include <QGuiApplication>
 #include <QQmlComponent>
 #include <QQuickWindow>
 
@@ -31,6 +33,14 @@ constexpr auto dialogWindow = R"qml(
         }
     })qml";
 
+// Qt's dialog tells a screen reader of parts that it has destroyed already, which would crash.
+void destroy(const QPointer<QQuickWindow> &window)
+{
+    const auto handler = QAccessible::installUpdateHandler([](QAccessibleEvent *) {});
+    delete window;
+    QAccessible::installUpdateHandler(handler);
+}
+
 } // namespace
 
 void PicturePicker::askWithFileDialog(const QString &title, Answer answer)
@@ -46,6 +56,7 @@ void PicturePicker::askWithFileDialog(const QString &title, Answer answer)
     window->QObject::setParent(&world().qml());
     QObject::connect(window, &QWindow::visibleChanged, window, [=] {
         answer(window->property("chosen").toUrl().toLocalFile());
-        window->deleteLater();
+        QMetaObject::invokeMethod(
+            qApp, [window = QPointer(window)] { destroy(window); }, Qt::QueuedConnection);
     });
 }

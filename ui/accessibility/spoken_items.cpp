@@ -177,8 +177,8 @@ bool isChoice(QAccessibleEvent *event)
     if (event->type() != QAccessible::StateChanged)
         return false;
     const QAccessible::State changed = static_cast<QAccessibleStateChangeEvent *>(event)->changedStates();
-    const QAccessibleInterface *element = event->accessibleInterface();
-    return changed.selected || (changed.checked && element && element->role() == QAccessible::RadioButton);
+    const QAccessibleInterface *checked = changed.checked ? event->accessibleInterface() : nullptr;
+    return changed.selected || (checked && checked->role() == QAccessible::RadioButton);
 }
 
 // Of several moves in a row a reader follows the last, and not even that if it leads back to where it was. So each move
@@ -220,9 +220,11 @@ void passOn(QAccessibleEvent *event)
         return; // It would be told twice.
     const QAccessible::UpdateHandler self = QAccessible::installUpdateHandler(nullptr);
     QAccessible::updateAccessibility(event);
-    const QAccessibleInterface *element = event->accessibleInterface();
-    if (event->type() == QAccessible::NameChanged && element && element->role() == QAccessible::Notification
-        && !element->text(QAccessible::Name).isEmpty() && !element->state().invisible) {
+    // Other events may come from an item that is half destroyed: it can't be asked for any more.
+    const QAccessibleInterface *renamed =
+        event->type() == QAccessible::NameChanged ? event->accessibleInterface() : nullptr;
+    if (renamed && renamed->role() == QAccessible::Notification && !renamed->text(QAccessible::Name).isEmpty()
+        && !renamed->state().invisible) {
         QAccessibleEvent shown(event->object(), QAccessible::ObjectShow); // A reader reads it out by that.
         QAccessible::updateAccessibility(&shown);
     }
