@@ -14,6 +14,7 @@ AppScene {
 
         property alias iconName: icon.name
         property bool isOn: false
+        property string words
 
         width: 120
         height: 120
@@ -21,6 +22,12 @@ AppScene {
         color: isOn ? Theme.calm : Qt.alpha(Theme.surface, 0.6)
 
         Icon { id: icon; anchors.centerIn: parent; size: 64; tint: sense.isOn ? Theme.inkOnAccent : Theme.inkDisabled }
+        Item { // A screen reader reads it out when it shows.
+            anchors.fill: parent
+            visible: sense.isOn
+            Accessible.role: Accessible.Notification
+            Accessible.name: sense.words
+        }
     }
 
     VideoPlayerExtensionStream { id: video }
@@ -78,10 +85,10 @@ AppScene {
             visible: live.isShowVideo
             spacing: Theme.gap
 
-            Sense { iconName: "person"; isOn: robot.isFindPerson }
-            Sense { iconName: "friends"; isOn: robot.isFindFriend }
-            Sense { iconName: "sense_ball"; isOn: robot.isFindHobby }
-            Sense { iconName: "moon"; isOn: robot.isSleepy }
+            Sense { iconName: "person"; isOn: robot.isFindPerson; words: Texts.get("QUOR_STR_STU_SECURITY_LOG_UNKNOWN_PERSON") }
+            Sense { iconName: "friends"; isOn: robot.isFindFriend; words: Texts.get("QUOR_STR_BTN_FRIEND_FRIEND") }
+            Sense { iconName: "sense_ball"; isOn: robot.isFindHobby; words: Texts.get("QUOR_STR_BTN_OZLEPLAY_PLAY_BALL") }
+            Sense { iconName: "moon"; isOn: robot.isSleepy; words: Texts.get("QUOR_STR_LBL_BODY_CONDITION") }
         }
     }
 }

@@ -61,6 +61,7 @@ Item {
                 text: pin.marker.name
                 size: Theme.textCaption
                 bold: true
+                Accessible.ignored: true // MapSpot tells it.
             }
             Icon {
                 id: pencil

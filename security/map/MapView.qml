@@ -62,6 +62,31 @@ Rectangle {
             MapPin { required property MapMarker modelData; marker: modelData; cellSize: view.cellSize }
         }
     }
+    Pressable { // For the keyboard and a screen reader; fingers find the layer above.
+        property alias dimmed: spot.isRefused
+
+        objectName: "MapSpot"
+        x: spot.place.x - width / 2
+        y: spot.place.y - height / 2
+        width: 50
+        height: width
+        radius: width / 2
+        visible: spot.isOnMap
+        text: spot.whatIsHere
+        Accessible.description: spot.whatIsNear
+        Keys.onLeftPressed: spot.move(-1, 0)
+        Keys.onRightPressed: spot.move(1, 0)
+        Keys.onUpPressed: spot.move(0, 1)
+        Keys.onDownPressed: spot.move(0, -1)
+        Keys.onPressed: event => {
+            event.accepted = event.key === Qt.Key_PageDown || event.key === Qt.Key_PageUp
+            if (event.accepted)
+                spot.goToSign(event.key === Qt.Key_PageDown ? 1 : -1)
+        }
+        onClicked: spot.tap()
+
+        MapSpot { id: spot; map: logic }
+    }
     TouchLayer {
         anchors.fill: parent
 

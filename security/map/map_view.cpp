@@ -6,6 +6,8 @@
 #include "engine/support/log.h"
 #include "engine/tasks/answer.h"
 
+#include <QScopedValueRollback>
+
 using namespace Patrol;
 
 namespace {
@@ -168,15 +170,19 @@ void SecurityMap::setMarkers(const QList<MapMarker *> &list)
     if (m_isPlaced)
         show();
     QVariantList all;
-    for (MapMarker *marker : list)
+    for (MapMarker *marker : signs())
         all.append(QVariant::fromValue(marker));
-    if (!IsBlankMap() || (IsSetuped() && record().selfPosition))
-        all.append(QVariant::fromValue(&m_selfMivo));
     markers = all;
     for (MapMarker *marker : before) {
         if (!list.contains(marker))
             marker->deleteLater(); // Its pin looks at it until that has gone too.
     }
+}
+
+QList<MapMarker *> SecurityMap::signs()
+{
+    const bool showsRobot = !IsBlankMap() || (IsSetuped() && record().selfPosition);
+    return showsRobot ? m_markers + QList{&m_selfMivo} : m_markers;
 }
 
 // Edit mode
@@ -361,6 +367,28 @@ void SecurityMap::transform()
         m_host.onChangeSemantic();
 }
 
+void SecurityMap::tapAt(QPointF position)
+{
+    const QScopedValueRollback byKey(m_isTappedByKey, true);
+    if (IsSetuped() && m_host.onTapped)
+        m_host.onTapped(screenPointOf(position));
+}
+
+bool SecurityMap::refusesTapAt(QPointF position) const
+{
+    if (!m_isEditMode && m_host.type == EMapType::Security)
+        return false;
+    return !(m_blinksOnAnyFloor ? IsPointedSemanticSettable(position) : IsSemanticSettable(position));
+}
+
+void SecurityMap::bringInSight(QPointF position)
+{
+    constexpr double margin = 50;
+    const QRectF sight = QRectF({}, item()->size()).marginsRemoved(QMarginsF(margin, margin, margin, margin));
+    if (m_isPlaced && !sight.contains(placeOf(position)))
+        m_navigation.reset(GetRotate(), m_navigation.targetScale(), OgmCoordToImageRootCoord(position));
+}
+
 // Spaces
 
 QPointF SecurityMap::ImageRootCoordToOgmCoord(QPointF imagePoint)
@@ -460,7 +488,8 @@ MapMarker *SecurityMap::GetPatrolSemanticGo(QPointF screenPoint) const
 {
     const Category category = m_isTerritoryEdit ? Category::restriction : Category::pinned;
     for (MapMarker *marker : m_markers) {
-        const QQuickItem *target = marker->tapTarget;
+        // What a marker covers is out of reach for fingers alone.
+        const QQuickItem *target = m_isTappedByKey ? nullptr : marker->tapTarget;
         if (marker->Category == category && target && target->contains(world().stage().fromScreen(target, screenPoint)))
             return marker;
     }

@@ -79,6 +79,17 @@ public:
     QPointF placeOf(QPointF position) const;
     static QPointF positionOf(const MapMarker &marker) { return ImageRootCoordToOgmCoord(marker.position); }
 
+    // For the keyboard, by position.
+    void tapAt(QPointF position);
+    // Where taps count, but not this one.
+    bool refusesTapAt(QPointF position) const;
+    void bringInSight(QPointF position);
+    QPointF robotPosition() const { return destinationOf(m_selfMivo); }
+    // All markers, and the robot's own.
+    QList<MapMarker *> signs();
+    // Where it is, or will be in a moment.
+    static QPointF destinationOf(const MapMarker &marker) { return ImageRootCoordToOgmCoord(marker.DestPos); }
+
     // By position.
     bool IsUnknownOgmValueKind(QPointF position) const;
     bool IsSemanticSettable(QPointF position) const;
@@ -147,6 +158,7 @@ private:
     QImage m_floor, m_selectableCells;
     TaskHandle m_painting;
     bool m_isPlaced = false;
+    bool m_isTappedByKey = false;
     bool m_isEditMode = false, m_isTerritoryEdit = false, m_blinksOnAnyFloor = false;
 };
 

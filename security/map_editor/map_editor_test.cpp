@@ -1,6 +1,8 @@
 #include "owner/robots/robot_hold.h"
 #include "security/testing/security_fixture.h"
 
+#include <QAccessible>
+
 namespace {
 
 class MapEditor : public SecurityTest {
@@ -56,6 +58,35 @@ TEST_F(MapEditor, MovingAndRenamingWaitForOk)
     back();
     EXPECT_TRUE(item("SettingsPage")->isVisible());
     expectAllUndone();
+}
+
+TEST_F(MapEditor, TheKeyboardFindsItsWayAndMovesTheDestination)
+{
+    edit();
+    QQuickItem *spot = item("MapSpot");
+    const auto told = [&] {
+        wait(0.25);
+        const QAccessibleInterface *element = QAccessible::queryAccessibleInterface(spot);
+        return element->text(QAccessible::Name) + "; " + element->text(QAccessible::Description);
+    };
+    spot->forceActiveFocus(Qt::TabFocusReason);
+    EXPECT_TRUE(told().startsWith("Where mivo is; Arrow keys"));
+    for (int signs = 0; signs < 9 && !told().startsWith("Patrol destination Kitchen"); ++signs)
+        press(Qt::Key_PageDown);
+    press(Qt::Key_Up); // Below the destination's name, which a finger would hit.
+    press(Qt::Key_Up);
+    press(Qt::Key_Right);
+    EXPECT_EQ(told(), "Floor; Patrol destination Kitchen: Step left 1, Backward 2");
+    press(Qt::Key_Return);
+    settle();
+    EXPECT_TRUE(told().startsWith("Patrol destination Kitchen;"));
+    use("Footer/YesButton");
+    EXPECT_EQ(destination()["x"], kitchen.x() + 0.25);
+    EXPECT_EQ(destination()["y"], kitchen.y() + 0.5);
+
+    map().SetRotate(90);
+    press(Qt::Key_Right);
+    EXPECT_EQ(told(), "Floor; Patrol destination Kitchen: Step left 1");
 }
 
 TEST_F(MapEditor, TheBinOfALargeMapLiesClearOfTheButtonsBelow)

@@ -16,6 +16,8 @@ Rectangle {
     radius: 9
     color: "transparent"
     border { width: 4; color: ink }
+    Accessible.role: Accessible.StaticText
+    Accessible.name: Texts.get("QUOR_STR_TKB_OZLE_SCRN_BATTERY" + (bars > 0 ? `_${bars}_4th` : "_NOT_GET"))
 
     Rectangle { x: parent.width + 2; y: 12; width: 5; height: 12; radius: 2; color: battery.ink }
     Row {
