@@ -36,6 +36,12 @@ AppScene {
     SafePanel {
         visible: manager.isViewOpen
 
+        Item { // Only a screen reader needs to be told what the picture shows.
+            width: parent.width
+            height: Theme.headerHeight
+            Accessible.role: Accessible.Heading
+            Accessible.name: Texts.get("QUOR_STR_LBL_PICTURE_BOOK_SCRN_NAME")
+        }
         FloatingButton {
             x: Theme.gap
             y: Theme.gap
