@@ -1,3 +1,4 @@
+pragma ComponentBehavior: Bound
 import QtQuick
 import QtQuick3D
 import Mivo.Engine3d
@@ -52,6 +53,26 @@ AppScene {
 
     TranslatingImageView { id: turning; anchors.fill: parent; cameraManager: rig.manager }
     StrokingImageView { anchors.fill: parent; ozleGesture: robot.gesture; screenTransformGesture: robot.strokes }
+    Repeater { // For the keyboard and a screen reader; fingers tap the sparkles themselves.
+        model: hunt.controller.spots
+
+        Pressable {
+            required property int index
+            required property GameTreasureHuntTarget modelData
+            readonly property point place: modelData?.place ?? Qt.point(0, 0)
+
+            objectName: "Dig"
+            x: place.x - width / 2
+            y: place.y - height / 2
+            width: 110
+            height: width
+            radius: width / 2
+            visible: manager.isRoomReady && (modelData?.isSparkling ?? false)
+            text: `${Texts.get("QUOR_STR_BTN_OZLEPLAY_DIG")} ${index + 1}`
+            containmentMask: Item {}
+            onClicked: modelData.OnTapped()
+        }
+    }
     ToyPanel {
         id: toyPanel
         anchors.fill: parent

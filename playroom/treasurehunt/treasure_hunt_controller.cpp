@@ -88,6 +88,10 @@ void GameTreasureHuntController::PlacesTreasures(QObject *treasureRoot, const Tr
         spot->Setup(this, m_ozleController->object(), locationId, locationRarity);
         m_treasureHuntTargets.append(spot);
     }
+    QVariantList all;
+    for (GameTreasureHuntTarget *spot : std::as_const(m_treasureHuntTargets))
+        all.append(QVariant::fromValue(spot));
+    spots = all;
 }
 
 void GameTreasureHuntController::DebugShowAllDigPoint(QObject *treasureRoot) const

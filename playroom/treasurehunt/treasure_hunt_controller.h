@@ -20,6 +20,7 @@ class GameTreasureHuntController : public Component {
     // The box of the question.
     SCENE_FIELD(bool, isDoNotShowInTheFuture, false)
     VIEW_STATE(QString, foundText, {})
+    VIEW_STATE(QVariantList, spots, {})
 
 public:
     enum class DigState { CanDigdig, End, Error };
@@ -33,6 +34,7 @@ public:
 
     // The whole dig at a spot, from the question to the last popup. The robot digs at one spot at a time.
     Task<> dig(QVector3D spot, int rarity);
+    const Camera3D &camera() const { return *m_ozleController->MainCamera; }
     // When the owner leaves, the real robot shouldn't miss its find.
     void Cleanup() { RequestFindTreasureAnimation(); }
     Q_INVOKABLE void OnGotoFeedAndDisplayPresentList();

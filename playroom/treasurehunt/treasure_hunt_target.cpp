@@ -1,6 +1,7 @@
 #include "playroom/treasurehunt/treasure_hunt_target.h"
 
 #include "core/state/global_params.h"
+#include "engine/scene/stage.h"
 #include "engine/support/build.h"
 #include "playroom/treasurehunt/treasure_hunt_controller.h"
 
@@ -35,6 +36,18 @@ void GameTreasureHuntTarget::OnTapped()
         m_controller->run(m_controller->dig(transform()->position(), m_locationRarity));
 }
 
+void GameTreasureHuntTarget::lateUpdate()
+{
+    if (!*isSparkling)
+        return;
+    constexpr double margin = 80;
+    const QQuickItem *stage = world().root();
+    const QVector3D onScreen = m_controller->camera().worldToScreenPoint(transform()->position());
+    const QPointF point = world().stage().fromScreen(stage, onScreen.toPointF());
+    place = {std::clamp(point.x(), margin, stage->width() - margin),
+             std::clamp(point.y(), margin, stage->height() - margin)};
+}
+
 void GameTreasureHuntTarget::onVisitor(Collider *visitor, int change)
 {
     if (!visitor || visitor->object() != m_targetObject || !m_controller->CanDigdig)
@@ -48,6 +61,7 @@ void GameTreasureHuntTarget::setSparkling(bool on)
     if (on != effect->isPlaying())
         on ? effect->play() : effect->stop();
     tapCollider->setEnabled(on);
+    isSparkling = on;
 }
 
 #include "moc_treasure_hunt_target.cpp"

@@ -16,12 +16,17 @@ class GameTreasureHuntTarget : public Component3D {
     SCENE_REF(QObject, debugVisibilityRange)
     // Which of the four sparkles it has.
     VIEW_STATE(int, grade, 0)
+    VIEW_STATE(bool, isSparkling, false)
+    VIEW_STATE(QPointF, place, {}) // On the stage, near its edge if out of sight.
 
 public:
     void Setup(GameTreasureHuntController *controller, QObject *target, int id, int rarity);
     // For good.
     void StopEffect();
     Q_INVOKABLE void OnTapped();
+
+protected:
+    void lateUpdate() override;
 
 private:
     void onVisitor(Collider *visitor, int change);

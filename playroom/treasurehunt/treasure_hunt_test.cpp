@@ -106,6 +106,21 @@ TEST_F(TreasureHunt, AnEmptyHoleLeavesTheHuntOpenAndALateFindIsStillAnnounced)
     EXPECT_EQ(app().reservedInitOpenFeedModeMenuType, int(MenuType::Present));
 }
 
+TEST_F(TreasureHunt, TheKeyboardLeadsToASparklingSpot)
+{
+    enter();
+    QQuickItem *button = item("Dig");
+    ASSERT_TRUE(button->isVisible());
+    lookAt(spots()[0]->transform()->position(), {0, 0.5f, -0.3f});
+    step();
+    EXPECT_LT((centreOf(button) - inWindow(spots()[0]->transform()->position())).manhattanLength(), 3);
+    for (int stops = 0; stops < 12 && !button->hasActiveFocus(); ++stops)
+        press(Qt::Key_Tab);
+    shot("treasure_by_key");
+    press(Qt::Key_Return);
+    EXPECT_TRUE(waitForText(QUOR_STR_GUD_OZLEPLAY_DIGDIG_INTRO_01));
+}
+
 TEST_F(TreasureHunt, TheHelpTellsHowItStandsAndTheBackKeyClosesIt)
 {
     cloud.switches.fail("GET /digdig", 500);
