@@ -16,11 +16,6 @@ bool isBackKey(const QEvent *event)
     return (key->key() == Qt::Key_Escape || key->key() == Qt::Key_Back) && !key->isAutoRepeat();
 }
 
-quint64 timeOf(const QEvent *event)
-{
-    return static_cast<const QInputEvent *>(event)->timestamp();
-}
-
 // The open list of a web page is a window of its own, whose keys come by the app's.
 bool hasOpenList()
 {
@@ -36,8 +31,21 @@ Input::Input(QWindow &window, const Stage &stage) : m_stage(stage)
     window.installEventFilter(this);
 }
 
+bool Input::BackKeyRepeats::eventFilter(QObject *, QEvent *event)
+{
+    if ((event->type() != QEvent::KeyPress && event->type() != QEvent::KeyRelease) || !isBackKey(event))
+        return false;
+    const quint64 time = static_cast<const QKeyEvent *>(event)->timestamp();
+    if (time != 0 && event->type() == QEvent::KeyPress)
+        m_isRepeat = time == m_released;
+    else if (time != 0)
+        m_released = time;
+    return false;
+}
+
 void Input::beginFrame()
 {
+    qApp->installEventFilter(&m_backKeyRepeats); // Each time, as the last to come is the first to see an event.
     m_frame = std::exchange(m_coming, {});
     m_contacts.removeIf([](const Contact &contact) { return contact.touch.isOver(); });
     m_touches.clear();
@@ -101,17 +109,14 @@ bool Input::eventFilter(QObject *, QEvent *event)
         m_coming.wheel +=
             static_cast<QWheelEvent *>(event)->angleDelta().y() / qreal(QWheelEvent::DefaultDeltasPerStep);
         break;
-    // A release alone belongs to an input method or another window, which had the press. X11 repeats a held key as a
-    // release and a press of one time, which Qt doesn't always notice. Under a screen reader, keys come without a time.
+    // A release alone belongs to an input method or another window, which had the press.
     case QEvent::KeyPress:
-        if (isBackKey(event) && (timeOf(event) == 0 || timeOf(event) != m_backReleased) && !hasOpenList())
+        if (isBackKey(event) && !m_backKeyRepeats.isRepeat() && !hasOpenList())
             m_isBackDown = true;
         break;
     case QEvent::KeyRelease:
-        if (isBackKey(event)) {
+        if (isBackKey(event))
             m_coming.backUp |= std::exchange(m_isBackDown, false);
-            m_backReleased = timeOf(event);
-        }
         break;
     case QEvent::FocusOut: m_isBackDown = false; break;
     default: break;

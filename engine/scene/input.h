@@ -57,6 +57,20 @@ private:
         bool backUp = false;
     };
 
+    // X11 repeats a held key as a release and a press of one time, which Qt doesn't always notice. Under a screen
+    // reader, Qt keeps each key back and later sends a copy without its time, so this has to see the keys first.
+    class BackKeyRepeats : public QObject {
+    public:
+        bool isRepeat() const { return m_isRepeat; }
+
+    protected:
+        bool eventFilter(QObject *, QEvent *event) override;
+
+    private:
+        quint64 m_released = 0; // When.
+        bool m_isRepeat = false;
+    };
+
     void track(int source, const QEventPoint &point);
 
     const Stage &m_stage;
@@ -65,7 +79,7 @@ private:
     QPointF m_pointerPosition;
     Qt::KeyboardModifiers m_modifiers;
     Moments m_frame, m_coming;
+    BackKeyRepeats m_backKeyRepeats;
     bool m_isBackDown = false;
-    quint64 m_backReleased = 0; // When.
     int m_nextId = 0;
 };

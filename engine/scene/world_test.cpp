@@ -196,32 +196,50 @@ TEST_F(Scenes, TwoFingersAreTrackedApart)
     QTest::touchEvent(&window, screen.get()).release(0, {100, 100}).release(1, {230, 90});
 }
 
+// While a screen reader runs, Qt keeps each key back until that has seen it, and then sends a copy without its time.
+struct KeptBackKeys : QObject {
+    bool eventFilter(QObject *window, QEvent *event) override
+    {
+        const auto *key = dynamic_cast<QKeyEvent *>(event);
+        if (!key || key->timestamp() == 0)
+            return false;
+        QCoreApplication::postEvent(window, new QKeyEvent(key->type(), key->key(), {}));
+        return true;
+    }
+};
+
 TEST_F(Scenes, TheBackKeyCountsOnlyWhereItWasPressed)
 {
     loadQml("Item {}");
-    quint64 time = 0, passing = 0;
+    quint64 time = 0;
     const auto goesBackAfter = [&](std::initializer_list<QEvent::Type> events) {
-        time += passing;
+        ++time;
         for (const QEvent::Type type : events) {
-            time += type == QEvent::KeyRelease ? passing : 0;
+            time += type == QEvent::KeyRelease;
             QKeyEvent key(type, Qt::Key_Escape, {});
             key.setTimestamp(time);
             QFocusEvent focus(type);
             QCoreApplication::sendEvent(&window, type == QEvent::FocusOut ? static_cast<QEvent *>(&focus) : &key);
+            QCoreApplication::sendPostedEvents(&window);
         }
         step();
         return world().input().backWentUp();
     };
-    for (int press = 0; press < 2; ++press)
-        EXPECT_TRUE(goesBackAfter({QEvent::KeyPress, QEvent::KeyRelease})) << "while a screen reader runs";
-    passing = 1;
-    EXPECT_TRUE(goesBackAfter({QEvent::KeyPress, QEvent::KeyRelease}));
-    EXPECT_FALSE(goesBackAfter({QEvent::KeyRelease})) << "an input method had the press";
-    EXPECT_FALSE(goesBackAfter({QEvent::KeyPress, QEvent::FocusOut, QEvent::KeyRelease}));
-    // A held key is repeated as a release and a press at once.
-    EXPECT_FALSE(goesBackAfter({QEvent::KeyRelease, QEvent::KeyPress, QEvent::KeyRelease})) << "it closed a dialog";
-    EXPECT_TRUE(goesBackAfter({QEvent::KeyPress, QEvent::KeyRelease, QEvent::KeyPress}));
-    EXPECT_FALSE(goesBackAfter({QEvent::KeyRelease})) << "once is enough";
+    KeptBackKeys reader;
+    for (const bool isHeard : {false, true}) {
+        SCOPED_TRACE(isHeard ? "with a screen reader" : "without a screen reader");
+        if (isHeard)
+            qApp->installEventFilter(&reader);
+        step();
+        EXPECT_TRUE(goesBackAfter({QEvent::KeyPress, QEvent::KeyRelease}));
+        EXPECT_FALSE(goesBackAfter({QEvent::KeyRelease})) << "an input method had the press";
+        EXPECT_FALSE(goesBackAfter({QEvent::KeyPress, QEvent::FocusOut, QEvent::KeyRelease}));
+        // A held key is repeated as a release and a press at once.
+        EXPECT_FALSE(goesBackAfter({QEvent::KeyRelease, QEvent::KeyPress, QEvent::KeyRelease})) << "it closed a dialog";
+        EXPECT_TRUE(goesBackAfter({QEvent::KeyPress, QEvent::KeyRelease, QEvent::KeyPress}));
+        EXPECT_FALSE(goesBackAfter({QEvent::KeyRelease})) << "once is enough";
+        EXPECT_TRUE(goesBackAfter({QEvent::KeyPress, QEvent::KeyRelease}));
+    }
     QWindow list;
     list.setFlag(Qt::WindowDoesNotAcceptFocus);
     list.show();
