@@ -1,5 +1,7 @@
 #include "app/launcher/accessible_types.h"
 
+#include "ui/accessibility/spoken.h"
+
 #include <QQmlComponent>
 #include <QQmlEngine>
 
@@ -9,4 +11,5 @@ void AccessibleTypes::accessibilityActiveChanged(bool isActive)
         return;
     QQmlEngine engine;
     QQmlComponent(&engine).setData("import QtQuick\nItem {}", {});
+    QAccessible::installFactory(speakForWindow); // Of several, the last is asked first.
 }

@@ -1,6 +1,7 @@
 #include "ui/accessibility/spoken_items.h"
 
 #include "core/texts/text_manager.h"
+#include "ui/accessibility/spoken.h"
 #include "ui/accessibility/spoken_text.h"
 #include "ui/accessibility/spoken_words.h"
 #include "ui/screen/focus_group.h"
@@ -12,51 +13,6 @@
 #include <QScopedValueRollback>
 
 namespace {
-
-// What Qt tells a screen reader of a window or an item, but without what is hidden in it. To find out where the focus
-// is, a reader asks about everything, one by one, and between two answers the app may draw a frame.
-class Spoken : public QAccessibleInterface {
-public:
-    explicit Spoken(QAccessibleInterface *qts) : m_object(qts->object()), m_qts(QAccessible::uniqueId(qts)) {}
-
-    int childCount() const override { return int(shown().size()); }
-    QAccessibleInterface *child(int index) const override { return shown().value(index); }
-    int indexOfChild(const QAccessibleInterface *child) const override
-    {
-        return int(shown().indexOf(const_cast<QAccessibleInterface *>(child)));
-    }
-
-    bool isValid() const override { return m_object && qts() && qts()->isValid(); }
-    QObject *object() const override { return m_object; }
-    QWindow *window() const override { return qts()->window(); }
-    QAccessibleInterface *parent() const override { return qts()->parent(); }
-    QAccessibleInterface *childAt(int x, int y) const override { return qts()->childAt(x, y); }
-    QAccessibleInterface *focusChild() const override { return qts()->focusChild(); }
-    QAccessible::State state() const override { return qts()->state(); }
-    QAccessible::Role role() const override { return qts()->role(); }
-    QRect rect() const override { return qts()->rect(); }
-    QString text(QAccessible::Text kind) const override { return qts()->text(kind); }
-    void setText(QAccessible::Text kind, const QString &text) override { qts()->setText(kind, text); }
-    void *interface_cast(QAccessible::InterfaceType type) override { return qts()->interface_cast(type); }
-
-protected:
-    QAccessibleInterface *qts() const { return QAccessible::accessibleInterface(m_qts); }
-
-private:
-    QList<QAccessibleInterface *> shown() const
-    {
-        QList<QAccessibleInterface *> children;
-        for (int index = 0, count = qts()->childCount(); index < count; ++index) {
-            QAccessibleInterface *child = qts()->child(index);
-            if (child && !(qobject_cast<QQuickItem *>(child->object()) && child->state().invisible))
-                children.append(child);
-        }
-        return children;
-    }
-
-    QPointer<QObject> m_object;
-    QAccessible::Id m_qts;
-};
 
 // Also tells what Qt leaves out or gets wrong.
 class SpokenItem : public Spoken {
@@ -236,18 +192,19 @@ QAccessibleInterface *speakFor(const QString &, QObject *object)
 {
     thread_local bool isAskingQt = false;
     auto *item = qobject_cast<QQuickItem *>(object);
-    if (isAskingQt || !(item || qobject_cast<QQuickWindow *>(object)))
+    if (isAskingQt || !item)
         return nullptr;
     const QScopedValueRollback asking(isAskingQt, true);
     QAccessibleInterface *qts = QAccessible::queryAccessibleInterface(object);
-    if (!qts || !item)
-        return qts ? new Spoken(qts) : nullptr;
+    if (!qts)
+        return nullptr;
     addNewItem(item);
     return new SpokenItem(item, qts);
 }
 
 void installSpokenTree()
 {
+    QAccessible::installFactory(speakForWindow);
     QAccessible::installFactory(speakFor);
     QAccessible::installUpdateHandler(passOn);
 }
@@ -260,6 +217,11 @@ void SpokenPlace::moveTo(QObject *object)
     QAccessibleEvent focus(object, QAccessible::Focus);
     QAccessible::updateAccessibility(&focus);
     place = object;
+}
+
+void SpokenPlace::leave()
+{
+    place = nullptr;
 }
 
 bool SpokenPlace::isAt(const QObject *object)

@@ -7,6 +7,7 @@ class QQuickItem;
 namespace SpokenPlace {
 
 void moveTo(QObject *object);
+void leave();
 bool isAt(const QObject *object);
 bool isWithin(const QQuickItem *item);
 void tellAgain();

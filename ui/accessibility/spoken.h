@@ -1,0 +1,62 @@
+#pragma once
+
+#include <QAccessible>
+#include <QPointer>
+#include <QQuickWindow>
+#include <QScopedValueRollback>
+
+// What Qt tells a screen reader of a window or an item, but without what is hidden in it. To find out where the focus
+// is, a reader asks about everything, one by one, and between two answers the app may draw a frame.
+class Spoken : public QAccessibleInterface {
+public:
+    explicit Spoken(QAccessibleInterface *qts) : m_object(qts->object()), m_qts(QAccessible::uniqueId(qts)) {}
+
+    int childCount() const override { return int(shown().size()); }
+    QAccessibleInterface *child(int index) const override { return shown().value(index); }
+    int indexOfChild(const QAccessibleInterface *child) const override
+    {
+        return int(shown().indexOf(const_cast<QAccessibleInterface *>(child)));
+    }
+
+    bool isValid() const override { return m_object && qts() && qts()->isValid(); }
+    QObject *object() const override { return m_object; }
+    QWindow *window() const override { return qts()->window(); }
+    QAccessibleInterface *parent() const override { return qts()->parent(); }
+    QAccessibleInterface *childAt(int x, int y) const override { return qts()->childAt(x, y); }
+    QAccessibleInterface *focusChild() const override { return qts()->focusChild(); }
+    QAccessible::State state() const override { return qts()->state(); }
+    QAccessible::Role role() const override { return qts()->role(); }
+    QRect rect() const override { return qts()->rect(); }
+    QString text(QAccessible::Text kind) const override { return qts()->text(kind); }
+    void setText(QAccessible::Text kind, const QString &text) override { qts()->setText(kind, text); }
+    void *interface_cast(QAccessible::InterfaceType type) override { return qts()->interface_cast(type); }
+
+protected:
+    QAccessibleInterface *qts() const { return QAccessible::accessibleInterface(m_qts); }
+
+private:
+    QList<QAccessibleInterface *> shown() const
+    {
+        QList<QAccessibleInterface *> children;
+        for (int index = 0, count = qts()->childCount(); index < count; ++index) {
+            QAccessibleInterface *child = qts()->child(index);
+            if (child && !(qobject_cast<QQuickItem *>(child->object()) && child->state().invisible))
+                children.append(child);
+        }
+        return children;
+    }
+
+    QPointer<QObject> m_object;
+    QAccessible::Id m_qts;
+};
+
+// A factory for windows. The launcher has it too: a reader may ask about its window before the app is there.
+inline QAccessibleInterface *speakForWindow(const QString &, QObject *window)
+{
+    thread_local bool isAskingQt = false;
+    if (isAskingQt || !qobject_cast<QQuickWindow *>(window))
+        return nullptr;
+    const QScopedValueRollback asking(isAskingQt, true);
+    QAccessibleInterface *qts = QAccessible::queryAccessibleInterface(window);
+    return qts ? new Spoken(qts) : nullptr;
+}
