@@ -27,6 +27,7 @@ Item {
         id: cropper
         objectName: "Cropper"
         yesText: Texts.get("QUOR_STR_BTN_ICON_EDIT_CROP")
+        Accessible.name: yesText
 
         CropFrame { id: frame; image: editor.source; imageSize: editor.sourceSize; onImageChanged: reset() }
     }

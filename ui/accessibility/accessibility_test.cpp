@@ -81,11 +81,13 @@ TEST_F(SpokenControls, TheWordsThatNoTabLeadsToAreToldBesides)
             ValueRow { text: 'Only'; value: 'today' }
             BodyText { text: 'Sold out'; visible: false }
             Button { objectName: 'Buy'; text: 'Buy' }
+            Section { footnote: 'Washable'; ListRow { objectName: 'Coat'; text: 'Coat' } }
             HeadingText { text: 'Old' }
             ListRow { objectName: 'Ball'; text: 'Ball'; value: '5' }
             Button { objectName: 'Bone'; text: 'Bone' }
             BodyText { text: 'No returns' }
         }
+        Toast { text: 'Sold' }
         Dialog { objectName: 'Question'; title: '中止'; message: 'Sure?' } })");
     advance(0.1);
     const auto headings = SpokenWords::introduction(&window);
@@ -96,6 +98,7 @@ TEST_F(SpokenControls, TheWordsThatNoTabLeadsToAreToldBesides)
         return QAccessible::queryAccessibleInterface(object(name))->text(kind);
     };
     EXPECT_EQ(told("Buy", QAccessible::Description), "");
+    EXPECT_EQ(told("Coat", QAccessible::Description), "Washable");
     EXPECT_EQ(told("Ball", QAccessible::Description), "5\nOld");
     EXPECT_EQ(told("Bone", QAccessible::Description), "No returns");
     component<SimplePopup_Manager>("Question").Show();

@@ -29,6 +29,7 @@ Task<> HeadingReader::follow()
         if (!QAccessible::isActive()) {
             constexpr double wakingTime = 1; // A reader that has just come doesn't listen yet.
             m_told.clear();
+            SpokenPlace::leave();
             while (!QAccessible::isActive())
                 co_await seconds(interval);
             co_await seconds(wakingTime);
@@ -46,7 +47,7 @@ void HeadingReader::tellPlace()
         return;
     if (const quint64 turn = popup ? popup->turn() : 0; std::exchange(m_popup, turn) != turn) {
         m_toldInPopup.clear();
-        if (popup && !SpokenPlace::isWithin(popup->item()))
+        if (popup && !SpokenPlace::isWithin(popup->item()) && !SpokenWords::isNotice(popup->item()))
             SpokenPlace::moveTo(popup->item());
     }
     constexpr int shortWait = 8; // Looks, each after a fifth of a second. A longer one has a page of its own to tell.
@@ -54,15 +55,22 @@ void HeadingReader::tellPlace()
     if (m_looksWhileBlocked > 0 && m_looksWhileBlocked < shortWait)
         return;
     const bool isFirstLook = m_told.isEmpty();
+    m_look += !popup;
     QList<QObject *> headings;
     QObject *fresh = nullptr;
-    for (const QAccessibleInterface *element : SpokenWords::introduction(window)) {
+    const QList<QAccessibleInterface *> introduction = SpokenWords::introduction(window);
+    QStringList texts;
+    for (const QAccessibleInterface *element : introduction) {
+        if (element->role() != QAccessible::Heading)
+            texts.append(element->text(QAccessible::Name));
+    }
+    for (const QAccessibleInterface *element : introduction) {
         if (element->role() != QAccessible::Heading)
             continue;
         if (!headings.isEmpty() && listAround(qobject_cast<QQuickItem *>(element->object())))
             continue; // Scrolling brings others.
         headings.append(element->object());
-        QString rest;
+        QString rest = headings.size() == 1 ? texts.join('\n') : QString();
         if (popup) { // Its pages may share a heading. A counter makes no new page.
             rest = element->text(QAccessible::Description);
             rest.removeIf([](QChar sign) { return sign.isDigit(); });
@@ -70,7 +78,7 @@ void HeadingReader::tellPlace()
         const QString words = element->text(QAccessible::Name);
         // What comes a moment after the page is still told with its first heading.
         const bool isTold = SpokenPlace::isAt(headings.first()) && SpokenWords::isIntroduced(words);
-        if (isNews({element->object(), words, rest}) && !fresh && !isTold)
+        if (isNews({element->object(), words, rest, m_look}) && !fresh && !isTold)
             fresh = element->object();
     }
     if (!fresh && !popup && SpokenPlace::isLost())
@@ -85,8 +93,8 @@ void HeadingReader::tellPlace()
     }
 }
 
-// Not on the way back to a page, where the control that led away has the focus again, nor when a popup has opened,
-// which is told as a whole.
+// Not on the way back to a page, where the control that led away has the focus again, unless the page says something
+// else now; nor when a popup has opened, which is told as a whole.
 bool HeadingReader::isNews(const Told &now)
 {
     QList<Told> &all = m_popup ? m_toldInPopup : m_told;
@@ -99,7 +107,8 @@ bool HeadingReader::isNews(const Told &now)
     const Told before = std::exchange(*told, now);
     if (before.words != now.words)
         return !SpokenPlace::isAt(now.heading); // There, changed words are told anyway.
-    return before.rest != now.rest;
+    const bool wasCovered = before.look + 1 < now.look;
+    return before.rest != now.rest && (m_popup || wasCovered);
 }
 
 #include "moc_heading_reader.cpp"

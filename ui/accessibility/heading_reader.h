@@ -18,6 +18,7 @@ private:
         QPointer<QObject> heading;
         QString words;
         QString rest;
+        int look = 0; // At which it was there last.
     };
 
     Task<> follow();
@@ -27,5 +28,6 @@ private:
     QList<Told> m_told;
     QList<Told> m_toldInPopup;
     quint64 m_popup = 0; // Its turn.
+    int m_look = 0;      // At the pages themselves.
     int m_looksWhileBlocked = 0;
 };

@@ -64,6 +64,24 @@ QStringList wordsOf(const Elements &elements)
     return words;
 }
 
+int levelOfCommonParent(const QQuickItem *a, const QQuickItem *b)
+{
+    while (a && !a->isAncestorOf(b))
+        a = a->parentItem();
+    int level = 0;
+    for (; a; a = a->parentItem())
+        ++level;
+    return level;
+}
+
+// A footnote stands below the controls that it explains, and the next section's caption above its own.
+bool belongsToFirst(const QAccessibleInterface *words, const QAccessibleInterface *first,
+                    const QAccessibleInterface *second)
+{
+    return first
+           && levelOfCommonParent(itemOf(words), itemOf(first)) > levelOfCommonParent(itemOf(words), itemOf(second));
+}
+
 // With the last heading. What has changed since is told with the next control.
 QStringList introduced;
 
@@ -116,28 +134,38 @@ QString SpokenWords::besides(QQuickItem *control)
 {
     if (isInPopup(control))
         return {};
-    Elements words;
-    qsizetype before = 0;
-    bool isPast = false;
+    Elements words, footnotes;
+    const QAccessibleInterface *before = nullptr, *here = nullptr;
     for (QAccessibleInterface *element : allIn(control->window())) {
         if (areWords(element)) {
-            words.append(element);
-        } else if (isPast) {
-            words.resize(before); // The others are the next control's.
+            (here ? footnotes : words).append(element);
+        } else if (here) {
+            footnotes.removeIf([=](const auto *other) { return !belongsToFirst(other, here, element); });
             break;
         } else if (element->object() == control) {
-            words.removeIf([bottom = element->rect().bottom()](const QAccessibleInterface *heading) {
-                return heading->rect().top() > bottom; // A grid makes all its headings first.
+            here = element;
+            words.removeIf([=](const QAccessibleInterface *other) {
+                return belongsToFirst(other, before, here)
+                       || other->rect().top() > here->rect().bottom(); // A grid makes all its headings first.
             });
-            before = words.size();
-            isPast = true;
         } else {
             words.clear();
+            before = element;
         }
     }
-    QStringList untold = wordsOf(isPast ? words : Elements());
+    // They pass over the page, and a reader reads them out by itself.
+    footnotes.removeIf([](const auto *other) { return other->role() == QAccessible::Notification; });
+    QStringList untold = wordsOf(here ? words + footnotes : Elements());
     untold.removeIf([](const QString &text) { return introduced.contains(text); });
     return untold.join('\n');
+}
+
+bool SpokenWords::isNotice(QQuickItem *popup)
+{
+    const Elements all = allIn(popup);
+    return !all.isEmpty() && std::ranges::all_of(all, [](const QAccessibleInterface *element) {
+        return element->role() == QAccessible::Notification;
+    });
 }
 
 QString SpokenWords::within(QQuickItem *popup)

@@ -18,9 +18,11 @@ QString below(const QQuickItem *heading);
 // Whether a reader has heard these words with the heading to which it was taken last, or hasn't yet asked for them.
 bool isIntroduced(const QString &words);
 void beginIntroduction();
-// What stands between the control before and this one, and after the last control. A popup's words are told with
-// itself.
+// What stands between the control before and this one, and after the last control; but a section's footnote belongs to
+// its last control. A popup's words are told with itself.
 QString besides(QQuickItem *control);
 QString within(QQuickItem *popup);
+// Whether it holds only words that a reader reads out by itself.
+bool isNotice(QQuickItem *popup);
 
 } // namespace SpokenWords

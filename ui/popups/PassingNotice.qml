@@ -1,3 +1,4 @@
+import QtQuick
 import Mivo.Ui
 
 // Says for a moment that something has worked: Util::Utility::ShowMessagePopupCoroutine() shows and hides its `manager`.
@@ -6,6 +7,7 @@ SimplePopup {
     property alias iconName: toast.iconName
 
     backdropColor: "transparent"
+    Accessible.ignored: true // A screen reader reads out the toast by itself.
 
     Toast { id: toast; iconName: "check" }
 }

@@ -283,6 +283,26 @@ TEST_F(Keyboard, AScreenReaderHearsAHeadingThatComesLateOnce)
     EXPECT_TRUE(SpokenPlace::isAt(item("Late")));
 }
 
+TEST_F(Keyboard, AScreenReaderIsToldWhatAPageSaysAnewAfterTheWayBack)
+{
+    isHeard = true;
+    const auto quiet = qScopeGuard([] { isHeard = false; });
+    loadScreen("Column { objectName: 'Page'; HeadingText { objectName: 'Heading'; text: 'Found' }"
+               "BodyText { objectName: 'Wanted' } Button { objectName: 'Search'; text: 'Search' } }");
+    finishAnimation();
+    advance(1);
+    for (const char *wanted : {"A girl", "A boy", "A boy"}) {
+        const bool isNew = object("Wanted")->property("text") != wanted;
+        item("Page")->setVisible(false);
+        advance(1);
+        object("Wanted")->setProperty("text", wanted);
+        item("Page")->setVisible(true);
+        SpokenPlace::moveTo(item("Search"));
+        advance(1);
+        EXPECT_TRUE(SpokenPlace::isAt(item(isNew ? "Heading" : "Search")));
+    }
+}
+
 TEST_F(Keyboard, AScreenReaderIsToldWhatALongWaitIsFor)
 {
     isHeard = true;
