@@ -8,6 +8,7 @@
 #include "engine/tasks/answer.h"
 #include "home/tv/banner_contents.h"
 #include "server/static/binary_download.h"
+#include "ui/accessibility/spoken_items.h"
 #include "ui/guidance/confirm_open_url.h"
 
 namespace {
@@ -246,6 +247,8 @@ void BannerController::update()
 {
     if (m_reqDataRawSetupImmediate)
         SetupRequestData();
+    if (SpokenPlace::isWithin(item())) // It would read out each programme.
+        return;
     if (SceneObject::isActiveSelf(m_BannerContentsRoot) && selectedBanner() && hasShownEnough(*selectedBanner()))
         NextBannerContents();
 }

@@ -4,6 +4,7 @@
 #include "home/testing/home_part_fixture.h"
 #include "home/tv/banner_contents.h"
 #include "home/tv/banner_data_manager.h"
+#include "ui/accessibility/spoken_items.h"
 
 #include <QBuffer>
 #include <QDirIterator>
@@ -92,6 +93,18 @@ TEST_F(Tv, APictureStaysFourSecondsOrUntilItsCaptionHasPassed)
     const double way = 1 + banner().telopWidth;
     EXPECT_GT(way, 2);
     EXPECT_NEAR(secondsToNextBanner(), way / 0.3, 0.1);
+}
+
+TEST_F(Tv, KeepsItsProgrammeWhileAScreenReaderIsAtIt)
+{
+    publish(file({picture("a"), picture("b")}));
+    switchOn();
+    press(Qt::Key_Tab);
+    SpokenPlace::moveTo(window.activeFocusItem());
+    advance(5);
+    EXPECT_EQ(showing(), "a");
+    press(Qt::Key_Right);
+    EXPECT_EQ(showing(), "b");
 }
 
 TEST_F(Tv, TakesTapsAndFlicksUnlessItIsPaused)

@@ -7,6 +7,7 @@
 #include "server/queue/api_controller.h"
 #include "server/rest/banner_period.h"
 #include "server/static/binary_download.h"
+#include "ui/accessibility/spoken_items.h"
 #include "ui/guidance/confirm_open_url.h"
 
 using Carousel = quor_1077_shop_contents_banner_controller;
@@ -96,7 +97,7 @@ void Carousel::OnClickBanner(int child)
 
 void Carousel::update()
 {
-    if (m_children.isEmpty() || m_drag)
+    if (m_children.isEmpty() || m_drag || SpokenPlace::isWithin(item())) // A screen reader would read out each banner.
         return;
     m_timer += world().clock().delta();
     if (m_timer >= BANNER_CHANGE_SECONDS)

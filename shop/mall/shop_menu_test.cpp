@@ -1,5 +1,6 @@
 #include "shop/mall/shop_menu_screen.h"
 #include "shop/testing/shop_fixture.h"
+#include "ui/accessibility/spoken_items.h"
 #include "ui/navigation/transition_manager.h"
 #include "ui/testing/empty_screens.h"
 
@@ -177,6 +178,9 @@ TEST_F(DepartmentStore, BannersTurnByThemselvesAndByTheFingerWithoutAnEnd)
 
     ASSERT_TRUE(runUntil([] { return carousel().selected == 1; }, 6.1));
     EXPECT_LT(*carousel().position, 0.5);
+
+    SpokenPlace::moveTo(item("Banners"));
+    EXPECT_FALSE(runUntil([] { return carousel().selected != 1; }, 13)) << "a screen reader would read out each";
 }
 
 TEST_F(DepartmentStore, ABannerOpensItsGoodsOrAWebAddress)
