@@ -17,8 +17,15 @@ TaskHandle EditorPopup::Show()
 TaskHandle EditorPopup::Hide()
 {
     m_isOpen = false;
-    Util::Utility::SetAccessibleUIGroupRoot(object(), false);
-    return m_motion = run(PopupClip::play(m_Animator, PopupClip::hide));
+    return m_motion = run(close());
+}
+
+// The focus goes back at the end, or a screen reader would tell the row's old value before the new one.
+Task<> EditorPopup::close()
+{
+    co_await PopupClip::play(m_Animator, PopupClip::hide);
+    if (!m_isOpen)
+        Util::Utility::SetAccessibleUIGroupRoot(object(), false);
 }
 
 void EditorPopup::OnClickOK()

@@ -25,6 +25,8 @@ protected:
     Task<> showUntilClosed();
 
 private:
+    Task<> close();
+
     TaskHandle m_motion;
     bool m_isOpen = false;
 };
