@@ -37,6 +37,8 @@ Item {
     Item {
         x: root.editor.place.x
         y: root.editor.place.y
+        Accessible.role: Accessible.Notification // A screen reader hears that the buttons have come.
+        Accessible.name: Texts.get("QUOR_STR_GUD_MAP_HELP_REDCHILI_01")
 
         PepperRange { radius: (root.editor.isLarge ? 2 : 1) * root.cellSize; border.color: Theme.danger }
         MapSymbol { anchors.centerIn: parent; category: "restriction"; scale: root.editor.isLarge ? 1 : 0.8 }
