@@ -62,7 +62,8 @@ const RobotFriendProfile *Belongings::invitedFriend() const
     return setting && !setting->profiles.isEmpty() ? &setting->profiles.first() : nullptr;
 }
 
-Task<std::optional<Belongings::ItemInfo>> Belongings::putIntoDish(Item item, Serving serving)
+Task<std::optional<Belongings::ItemInfo>> Belongings::putIntoDish(Item item, Serving serving,
+                                                                  std::function<Task<bool>()> isInDish)
 {
     // A use quotes the latest list, which a meal that ended meanwhile has dropped.
     if (!co_await UpdateUserItemCoroutine({.isShowLoadingIcon = true}))
@@ -84,24 +85,33 @@ Task<std::optional<Belongings::ItemInfo>> Belongings::putIntoDish(Item item, Ser
 
     const ApiProc proc =
         co_await sendWithLoadingIcon(quorAPIRequest_AppSyncFriendMutationUseUserItem(app.cuid(), item.itemId, param));
-    if (!proc->IsSuccess()) {
-        ClearUserItemListResponse(); // The item may have been used all the same.
-        co_await Util::APIUtility::ShowPurchaseOperationError(proc, FeedUtility::nameInOneLine(item.name));
-        co_return std::nullopt;
+    const auto answer = proc->read<MutationResponse>();
+    const auto use =
+        answer && answer->data && answer->data->useUserItem ? answer->data->useUserItem->body : std::nullopt;
+    if (use && Util::APIUtility::IsFriendOperationSuccess(*answer)) {
+        callRobot();
+        ClearUserItemListResponse();
+        co_return quorAPIResponse_PurchasePutUsersItemId::FromFriend(*use);
     }
-    const MutationResponse answer = proc->read<MutationResponse>().value_or(MutationResponse());
-    const auto use = answer.data && answer.data->useUserItem ? answer.data->useUserItem->body : std::nullopt;
-    if (!use || !Util::APIUtility::IsFriendOperationSuccess(answer)) {
+    if (answer && Util::APIUtility::GetErrorFriendOperation(*answer)) {
         if (use && !use->transactionId.isEmpty() && UserItemListResponse) {
             UserItemListResponse->itemsTransactionId = use->transactionId;
             UserItemListResponse->timestamp = use->timestamp;
         }
-        co_await Util::APIUtility::ShowFriendOperationError(answer, friendName);
+        co_await Util::APIUtility::ShowFriendOperationError(*answer, friendName);
         co_return std::nullopt;
     }
-    callRobot();
-    ClearUserItemListResponse();
-    co_return quorAPIResponse_PurchasePutUsersItemId::FromFriend(*use);
+
+    ClearUserItemListResponse(); // The item may have been used all the same.
+    if (!proc->IsNetworkError() && co_await isInDish()) {
+        callRobot();
+        co_return ItemInfo();
+    }
+    if (answer)
+        co_await Util::APIUtility::ShowFriendOperationError(*answer, friendName);
+    else
+        co_await Util::APIUtility::ShowPurchaseOperationError(proc, FeedUtility::nameInOneLine(item.name));
+    co_return std::nullopt;
 }
 
 void Belongings::callRobot()

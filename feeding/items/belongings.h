@@ -35,8 +35,9 @@ public:
     bool isFoodItemOwn() const { return m_isFoodItemOwn; }
     std::optional<Item> find(const QString &itemId) const;
 
-    // Uses the item and tells the robot. None when that failed, of which the owner has heard.
-    Task<std::optional<ItemInfo>> putIntoDish(Item item, Serving serving);
+    // Uses the item and tells the robot. None when that failed, of which the owner has heard. When the answer got lost,
+    // only the dish knows whether the food is there; the info is then empty.
+    Task<std::optional<ItemInfo>> putIntoDish(Item item, Serving serving, std::function<Task<bool>()> isInDish);
     // Tells it that there is food in its dish.
     static void callRobot();
 

@@ -39,47 +39,53 @@ Item {
                 sound: SE.Yes
                 onPicked: index => controller.ObClickTabButton(index === 1)
             }
-            fill: ScrollList {
-                id: list
+            fill: [
+                ScrollList {
+                    id: list
 
-                objectName: "Items"
-                anchors { fill: parent; leftMargin: Theme.gap - Theme.gapTiny; rightMargin: Theme.gap - Theme.gapTiny }
-                visible: !controller.showsStamps
-                model: controller.rows
-                delegate: Column {
-                    id: line
+                    objectName: "Items"
+                    anchors { fill: parent; leftMargin: Theme.gap - Theme.gapTiny; rightMargin: Theme.gap - Theme.gapTiny }
+                    visible: !controller.showsStamps
+                    model: controller.rows
+                    delegate: Column {
+                        id: line
 
-                    required property var entry
+                        required property var entry
 
-                    width: list.width
+                        width: list.width
 
-                    Label {
-                        visible: text !== ""
-                        text: line.entry.heading ?? ""
-                        bold: true
-                        padding: Theme.gapSmall
-                        bottomPadding: Theme.gapTiny
-                        Accessible.role: Accessible.Heading
-                    }
-                    NoteText { centred: true; text: line.entry.note ?? "" }
-                    Row {
-                        Repeater {
-                            model: line.entry.items ?? []
+                        Label {
+                            visible: text !== ""
+                            text: line.entry.heading ?? ""
+                            bold: true
+                            padding: Theme.gapSmall
+                            bottomPadding: Theme.gapTiny
+                            Accessible.role: Accessible.Heading
+                        }
+                        NoteText { centred: true; text: line.entry.note ?? "" }
+                        Row {
+                            Repeater {
+                                model: line.entry.items ?? []
 
-                            ItemTile {
-                                required property var modelData
+                                ItemTile {
+                                    required property var modelData
 
-                                width: list.width / 3
-                                height: 272
-                                content: modelData
-                                friendIcon: controller.friendIcon
-                                onUse: controller.ProcUserItemUse(content)
-                                onBuy: controller.ProcUserItemPurchase(content)
+                                    width: list.width / 3
+                                    height: 272
+                                    content: modelData
+                                    friendIcon: controller.friendIcon
+                                    onUse: controller.ProcUserItemUse(content)
+                                    onBuy: controller.ProcUserItemPurchase(content)
+                                }
                             }
                         }
                     }
+                },
+                FailedState {
+                    visible: controller.hasFailed
+                    onRetry: controller.ObClickTabButton(controller.showsStamps)
                 }
-            }
+            ]
             buttons: Button {
                 objectName: "CollectionButton"
                 width: parent.width

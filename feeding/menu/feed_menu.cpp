@@ -76,6 +76,7 @@ void FeedMenuController::Open(MenuType type, bool forFriend)
     guestName = forFriend && guest ? guest->name : QString();
     hasZukanButton = type == MenuType::ItemList;
     showsStamps = type == MenuType::Stamp;
+    hasFailed = false;
     rows.reset();
     stamps = {};
     m_backEntry.emplace(backKeyId, [this] { Close(); });
@@ -116,6 +117,7 @@ void FeedMenuController::SetNewLocalResponse(MenuType type, bool flag)
 TaskHandle FeedMenuController::UpdateContents(MenuType type, bool isShowUpdateErrorDialog)
 {
     showsStamps = type == MenuType::Stamp;
+    hasFailed = false;
     m_update.stop();
     return m_update = run(showsStamps ? showStamps() : showItems(isShowUpdateErrorDialog));
 }
@@ -126,6 +128,7 @@ Task<> FeedMenuController::showStamps()
     const auto &response = screen->stamps->UserStampCardsResponse;
     stamps = response && response->selectedStampCard ? StampCardStamp::slotsOf(*response->selectedStampCard)
                                                      : QVariantList();
+    hasFailed = !response;
 }
 
 Task<> FeedMenuController::showItems(bool isShowUpdateErrorDialog)
@@ -142,6 +145,7 @@ Task<> FeedMenuController::showItems(bool isShowUpdateErrorDialog)
     m_iconLoad = run(loadFriendIcon());
     const auto owned = screen->actions->foodOwned(m_forFriend ? NEED_FEED_NUM_FOR_TOGETHER : NEED_FEED_NUM_FOR_ONLY);
     rows.update(owned ? rowsOf(*owned) : QList<RowModel::Row>());
+    hasFailed = !owned;
 }
 
 Task<> FeedMenuController::loadFriendIcon()

@@ -21,6 +21,7 @@ class FeedMenuController : public FeedPart {
     VIEW_STATE(bool, isItemTabNew, false)
     // Lines of the list: each has a `heading`, a `note`, or up to three `items`.
     VIEW_ROWS(rows)
+    VIEW_STATE(bool, hasFailed, false)
     VIEW_STATE(QVariantMap, friendIcon, {})
     VIEW_STATE(QVariantList, stamps, {})
 

@@ -74,8 +74,15 @@ Task<bool> ItemActions::give(UserItemContent content, QString cardId, bool forFr
 
 Task<bool> ItemActions::putIntoDish(Belongings::Item item, Belongings::Serving serving)
 {
-    if (const auto info = co_await screen->belongings->putIntoDish(item, serving)) {
-        screen->setPutItem(item.itemId, *info);
+    const auto isInDish = [this]() -> Task<bool> {
+        const auto &dish = screen->dishDataResponse;
+        if (!dish || !FeedState::hasFood(FeedState::stateOf(*dish)))
+            co_await screen->watch->RefreshDishdataCoroutine(true);
+        co_return dish &&FeedState::hasFood(FeedState::stateOf(*dish));
+    };
+    if (const auto info = co_await screen->belongings->putIntoDish(item, serving, isInDish)) {
+        if (!info->purchaseId.isEmpty())
+            screen->setPutItem(item.itemId, *info);
         screen->watch->refresh(true);
         co_return true;
     }
@@ -121,7 +128,7 @@ Task<> ItemActions::purchase(UserItemContent::Product offer)
     }
     if (answer != Yes)
         co_return;
-    if (co_await Shop::buyItem(offer.product->id, offer.buyNum, coins, &transaction))
+    if (co_await Shop::buyItem(*offer.product, offer.buyNum, coins, &transaction))
         co_await Shop::tellTraded();
     co_await ItemPurchaseCallback();
 }

@@ -150,6 +150,20 @@ void UserPresentListController::ProcUserPresentRecieveAll()
         m_receiving = run(receive(std::nullopt));
 }
 
+// Tells of a present whose answer got lost.
+Task<bool> UserPresentListController::hasLeftBox(std::optional<QString> presentId)
+{
+    const ApiProc proc = co_await PresentBox::SetupUserPresentsCoroutine(true);
+    const auto box = proc->read<PresentBox::Presents::value_type>();
+    if (!box || !box->IsSuccess())
+        co_return false;
+    UserPresentResponse = box;
+    CreateUserPresentContentList();
+    SetPresentBox();
+    co_return std::ranges::none_of(box->presents,
+                                   [&](const auto &present) { return !presentId || present.presentId == *presentId; });
+}
+
 // Without an id, all of them.
 Task<> UserPresentListController::receive(std::optional<QString> presentId)
 {
@@ -161,6 +175,15 @@ Task<> UserPresentListController::receive(std::optional<QString> presentId)
                   : AnyRequest(quorAPIRequest_PurchasePutUsersPresent(Shop::ownerId(), paid, free)));
     const auto answer = proc->read<quorAPIResponse_PurchasePutUsersPresent>();
     const bool someHadExpired = !presentId && answer && answer->IsMatchStatusCode(Status::PresentPartExpired);
+    const bool isLost = !proc->IsNetworkError() && !(answer && answer->statusInfo);
+    if (isLost && co_await hasLeftBox(presentId)) {
+        m_isItemRecieve = true;
+        screen->belongings->ClearUserItemListResponse();
+        co_await screen->balance->UpdateCurrencyCoroutine(false, true, false);
+        co_await SimplePopupSquareManager::Instance().Tell(
+            {.desc = textOf(QUOR_STR_GUD_PRESENTBOX_RECEIVE), .isDone = true});
+        co_return;
+    }
     if (!someHadExpired && !co_await Shop::readOrExplain<quorAPIResponse_PurchasePutUsersPresent>(proc)) {
         // It may have been received all the same, or on another phone. Each further try would quote the old state.
         m_isOutdated = true;

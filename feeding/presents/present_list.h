@@ -44,6 +44,7 @@ private:
     Task<> OpenCoroutine();
     Task<> CloseCoroutine();
     Task<> reload();
+    Task<bool> hasLeftBox(std::optional<QString> presentId);
     Task<> receive(std::optional<QString> presentId);
 
     std::optional<BackEntry> m_backEntry;

@@ -56,7 +56,7 @@ TEST_F(Gifts, TheBoxStirsUntilItIsLookedIntoAndEachStatusHasItsWords)
     EXPECT_FALSE(box().isBoxShown);
 }
 
-TEST_F(Gifts, OneReceivedWithoutAnAnswerLeavesTheListAtTheNextTap)
+TEST_F(Gifts, OneReceivedWithoutAnAnswerIsToldAsReceived)
 {
     cloud.data("shop/dailyPresents").remove();
     addPresent("coins", 1, 15, 3);
@@ -64,9 +64,7 @@ TEST_F(Gifts, OneReceivedWithoutAnAnswerLeavesTheListAtTheNextTap)
     tapNode("PresentBox");
     cloud.switches.delay("PUT /presents", 100, 1);
     tap("coins/ReceiveButton");
-    ASSERT_TRUE(answer(QUOR_STR_ERR_GENERAL_CLOUD_ERR));
-    tap("coins/ReceiveButton");
-    ASSERT_TRUE(answer(QUOR_STR_BTN_GENERAL_OK));
+    ASSERT_TRUE(answer(QUOR_STR_GUD_PRESENTBOX_RECEIVE, "YesButton", 30));
     settle();
     EXPECT_EQ(box().rows.count(), 0);
     EXPECT_EQ(*screen().balance->coinText, "400");

@@ -65,9 +65,21 @@ TEST_F(QuickFeeding, TheRobotComesThoughTheAnswerToTheUseGotLost)
     cloud.switches.delay("useUserItem", 100, 1);
     tapNode("Dish");
     pick(crunchies);
-    ASSERT_TRUE(answer(QUOR_STR_ERR_GENERAL_CLOUD_ERR));
-    EXPECT_TRUE(waitFor(DishState::TARGETED, 6));
+    EXPECT_TRUE(waitFor(DishState::TARGETED, 30));
+    EXPECT_FALSE(isOnScreen(textOf(QUOR_STR_ERR_GENERAL_CLOUD_ERR))) << "The food is in the dish";
     EXPECT_EQ(owned(crunchies), 7);
+}
+
+TEST_F(QuickFeeding, BelongingsThatCouldNotBeReadCanBeAskedForAgain)
+{
+    enter();
+    screen().belongings->ClearUserItemListResponse();
+    cloud.switches.fail("userItems", 500, 1);
+    choose("BelongingsButton");
+    ASSERT_TRUE(answer(QUOR_STR_ERR_GENERAL_CLOUD_ERR));
+    settle();
+    choose("RetryButton");
+    EXPECT_TRUE(isOnScreen("mivocrisp"));
 }
 
 TEST_F(QuickFeeding, WhatHasRunOutIsBoughtOnTheSpotAndBothListsAreRightAfterARefusal)

@@ -82,11 +82,12 @@ Task<bool> FeedSettingPanel::put(AnyRequest request)
     const ApiProc proc = co_await sendWithLoadingIcon(std::move(request));
     const auto answer = proc->read<quorAPIResponse_PurchaseBase>();
     const bool isRefused = answer && answer->statusInfo && !answer->IsSuccess();
-    if (!proc->IsSuccess())
-        co_await quorAPIController::ProcGeneralErrorDialog(proc);
-    else if (isRefused)
+    const bool isSaved = proc->IsSuccess() && !isRefused && (answer || proc->IAPI().GetResponseRaw().isEmpty());
+    if (isRefused)
         co_await PurchaseStaticMessageManager::Instance().CheckAndShowErrorPopup(*answer);
-    co_return proc->IsSuccess() && !isRefused;
+    else if (!isSaved)
+        co_await quorAPIController::ProcGeneralErrorDialog(proc);
+    co_return isSaved;
 }
 
 FeedSettingPanel::Field FeedSettingPanel::flag(const QString &name, Number member)

@@ -91,7 +91,7 @@ Task<> AutoChargeFeedController::buy(Shop::ItemProduct product, int count)
     const auto &owned = *screen->belongings->UserItemListResponse;
     Shop::Transaction transaction{owned.itemPurchasesTransactionId, owned.timestamp};
     const Shop::Coins before = screen->balance->coins();
-    if (co_await Shop::buyItem(product.id, count, before, &transaction))
+    if (co_await Shop::buyItem(product, count, before, &transaction))
         co_await resultPopup->Ask(screen->catalogue->PurchaseDataList, product, count, before.paid, before.free);
     co_await screen->actions->ItemPurchaseCallback();
 }

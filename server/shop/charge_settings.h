@@ -22,7 +22,12 @@ template <class Record> struct Editable {
 };
 
 template <class Record> struct Body : Editable<Record> {
-    static std::optional<Record> fromAnswer(const QByteArray &text) { return readUnlessRefused<Record>(text); }
+    // An answer without any data tells of nothing that is off.
+    static std::optional<Record> fromAnswer(const QByteArray &text)
+    {
+        const auto answer = readUnlessRefused<Record>(text);
+        return answer == Record() ? std::nullopt : answer;
+    }
 };
 
 struct AutoFeeding : Editable<AutoFeeding> {
@@ -109,6 +114,6 @@ struct FeedHistories {
         JSON_RECORD(historyId, finishedTime, itemName, feedMethodType)
     };
 
-    QList<History> histories;
+    std::optional<QList<History>> histories;
     JSON_RECORD(histories)
 };

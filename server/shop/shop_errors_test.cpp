@@ -131,10 +131,11 @@ TEST_F(WordedErrors, APatrolIsNoRefusal)
     EXPECT_FALSE(IsForbiddenWithoutPatrolling(answeredWith(404, "")));
 }
 
-TEST_F(WordedErrors, ChargeSettingsAreUnreadOnlyWhenAStatusBlockSaysSo)
+TEST_F(WordedErrors, ChargeSettingsAreUnreadWithoutDataOrWhenAStatusBlockSaysSo)
 {
     EXPECT_TRUE(answeredWith(200, R"({"user": {}})")->read<ChargeSettings::UserBody>());
-    EXPECT_TRUE(answeredWith(200, R"({"statusInfo": {"isSuccess": 1}})")->read<ChargeSettings::UserBody>());
+    EXPECT_TRUE(answeredWith(200, R"({"statusInfo": {"isSuccess": 1}, "user": {}})")->read<ChargeSettings::UserBody>());
+    EXPECT_FALSE(answeredWith(200, "{}")->read<ChargeSettings::UserBody>());
     EXPECT_FALSE(answeredWith(200, R"({"statusInfo": {"code": 9001}})")->read<ChargeSettings::UserBody>());
 }
 

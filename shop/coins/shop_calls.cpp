@@ -3,6 +3,7 @@
 #include "core/analytics/action_log_controller.h"
 #include "core/state/global_params.h"
 #include "core/texts/text_manager.h"
+#include "ui/errors/tell_error.h"
 #include "ui/popups/dialog_managers.h"
 
 namespace Shop {
@@ -22,18 +23,48 @@ QString countText(std::optional<int> count)
     return count ? QString::number(*count) : QString();
 }
 
-Task<ApiProc> sendPurchase(QString productId, int count, Coins coins, Transaction *transaction)
+Task<SentPurchase> sendPurchase(ItemProduct product, int count, Coins coins, Transaction *transaction)
 {
-    const ApiProc proc = co_await sendWithLoadingIcon(quorAPIRequest_PurchasePostUsersItemProductId(
-        ownerId(), productId, count, coins.paid, coins.free, 0, transaction->id, transaction->timestamp));
-    if (const auto answer = proc->read<ItemPurchase>(); answer && !answer->transactionId.isEmpty())
-        *transaction = {answer->transactionId, answer->timestamp.value_or(0)};
-    co_return proc;
+    SentPurchase sent{co_await sendWithLoadingIcon(quorAPIRequest_PurchasePostUsersItemProductId(
+        ownerId(), product.id, count, coins.paid, coins.free, 0, transaction->id, transaction->timestamp))};
+    sent.answer = sent.proc->read<ItemPurchase>();
+    if (sent.answer && !sent.answer->transactionId.isEmpty())
+        *transaction = {sent.answer->transactionId, sent.answer->timestamp.value_or(0)};
+    if (sent.proc->IsNetworkError() || (sent.answer && sent.answer->statusInfo))
+        co_return sent;
+
+    const ApiProc look = co_await sendWithLoadingIcon(quorAPIRequest_PurchaseGetUsersCurrency(ownerId()));
+    const auto balance = look->read<Balance>();
+    if (!balance || !balance->IsSuccess() || !balance->currency) {
+        sent.mayHaveGoneThrough = true;
+    } else if (coins.total() - Coins::of(balance->currency).total() == qint64(product.price) * count) {
+        sent.answer = ItemPurchase();
+        sent.answer->statusInfo = {.isSuccess = 1, .code = ItemPurchase::Success};
+        sent.answer->user = balance->currency;
+    }
+    co_return sent;
 }
 
-Task<std::optional<ItemPurchase>> buyItem(QString productId, int count, Coins coins, Transaction *transaction)
+Task<std::optional<ItemPurchase>> buyItem(ItemProduct product, int count, Coins coins, Transaction *transaction)
 {
-    co_return co_await readOrExplain<ItemPurchase>(co_await sendPurchase(productId, count, coins, transaction));
+    const SentPurchase sent = co_await sendPurchase(product, count, coins, transaction);
+    if (sent.answer && sent.answer->IsSuccess())
+        co_return sent.answer;
+    if (sent.answer && sent.answer->statusInfo)
+        co_await PurchaseStaticMessageManager::Instance().CheckAndShowErrorPopup(*sent.answer);
+    else
+        co_await tellLost(sent);
+    co_return std::nullopt;
+}
+
+Task<> tellLost(SentPurchase purchase)
+{
+    if (purchase.mayHaveGoneThrough)
+        co_await tellError(eStringID::QUOR_STR_RESERVED_1297);
+    else if (purchase.answer)
+        co_await tellError(eStringID::QUOR_STR_ERR_FOOD_TOP_UNKNOWN_ERR);
+    else
+        co_await quorAPIController::ProcGeneralErrorDialog(purchase.proc);
 }
 
 Task<> tellTraded()

@@ -36,10 +36,18 @@ Task<std::optional<typename Request::ResponseBody>> ask(Request request, bool sh
     co_return co_await readOrExplain<typename Request::ResponseBody>(proc);
 }
 
+// How a purchase ended. When its answer got lost, the balance tells whether it went through.
+struct SentPurchase {
+    ApiProc proc;
+    std::optional<ItemPurchase> answer; // Without a transaction if only the balance told.
+    bool mayHaveGoneThrough = false;    // Not even the balance could be read.
+};
 // `transaction` is renewed by every answer, a refusal too, and must outlive the task.
-Task<ApiProc> sendPurchase(QString productId, int count, Coins coins, Transaction *transaction);
+Task<SentPurchase> sendPurchase(ItemProduct product, int count, Coins coins, Transaction *transaction);
 // The same, with the reason when it wasn't bought.
-Task<std::optional<ItemPurchase>> buyItem(QString productId, int count, Coins coins, Transaction *transaction);
+Task<std::optional<ItemPurchase>> buyItem(ItemProduct product, int count, Coins coins, Transaction *transaction);
+// For a purchase without a readable answer.
+Task<> tellLost(SentPurchase purchase);
 Task<> tellTraded();
 // "You do not have enough coins": true when the owner wants to buy some.
 Task<bool> offerCoinShop(bool reportsAnswer = true);

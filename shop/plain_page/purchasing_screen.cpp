@@ -3,6 +3,7 @@
 #include "core/state/global_params.h"
 #include "server/queue/api_controller.h"
 #include "server/queue/api_popup_manager.h"
+#include "ui/errors/tell_error.h"
 #include "ui/navigation/screens.h"
 #include "ui/popups/dialog_managers.h"
 
@@ -34,6 +35,10 @@ void Screen::Setup()
     IAPStoreListener::Instance().SetOnPurchaseSuccess(this, [this](const IAPStoreListener::Product &product) {
         run(postReceipt(product));
         return PlatformStore::Processing::Pending;
+    });
+    IAPStoreListener::Instance().SetOnPurchaseFailed(this, [this](const auto &, IAPStoreListener::Failure reason) {
+        if (reason != IAPStoreListener::Failure::Cancelled)
+            run(tellError(eStringID::QUOR_STR_ERR_FOOD_TOP_UNKNOWN_ERR));
     });
     m_setup.stop();
     m_setup = run(readAll());
@@ -118,11 +123,15 @@ Task<> Screen::postReceipt(IAPStoreListener::Product product)
         co_await seconds(1);
         proc = co_await sendWithLoadingIcon(*request);
     }
-    const auto answer = proc->read<Request::ResponseBody>();
-    if (answer && (answer->IsSuccess() || answer->IsMatchStatusCode(Request::ResponseBody::PurchaseInvalidReceipt)))
+    using Answer = Request::ResponseBody;
+    const auto answer = proc->read<Answer>();
+    const bool isInvalid = answer && answer->IsMatchStatusCode(Answer::PurchaseInvalidReceipt);
+    if (isInvalid || (answer && answer->IsSuccess()))
         IAPStoreListener::Instance().ConfirmPendingPurchase(product);
-    if (co_await Shop::readOrExplain<Request::ResponseBody>(proc))
+    if (co_await Shop::readOrExplain<Answer>(proc))
         showBalance(answer->currency);
+    else if (!isInvalid && !(answer && answer->IsMatchStatusCode(Answer::PurchasePendingReceipt)))
+        co_await tellError(eStringID::QUOR_STR_ERR_SHOP_PURCHASE);
 }
 
 Task<> Screen::buy(Shop::ItemProduct product)
@@ -132,18 +141,21 @@ Task<> Screen::buy(Shop::ItemProduct product)
     if (!m_balance && !co_await Shop::readOrExplain<Shop::Balance>(co_await readBalance()))
         co_return;
 
-    const ApiProc proc = co_await Shop::sendPurchase(product.id, 1, Shop::Coins::of(m_balance), &m_purchases);
-    const auto answer = proc->read<Shop::ItemPurchase>();
-    if (!answer) {
-        co_await quorAPIController::ProcGeneralErrorDialog(proc);
-    } else if (answer->IsSuccess()) {
-        showBalance(answer->user);
-        co_await readItems();
+    const Shop::SentPurchase sent = co_await Shop::sendPurchase(product, 1, Shop::Coins::of(m_balance), &m_purchases);
+    if (sent.answer && sent.answer->IsSuccess()) {
+        showBalance(sent.answer->user);
+        if (sent.answer->transactionId.isEmpty())
+            co_await readProducts();
+        co_return co_await readItems();
+    }
+    if (!sent.answer || !sent.answer->statusInfo) {
+        co_await Shop::tellLost(sent);
     } else if (auto *popup = quorAPIPopupManager::Instance().GetErrorPopupCtrl()) {
-        const int code = answer->statusInfo ? answer->statusInfo->code.value_or(0) : 0;
-        popup->Setup(QString("購入失敗（%1）").arg(code), {}, true, false);
+        popup->Setup(QString("購入失敗（%1）").arg(sent.answer->statusInfo->code.value_or(0)), {}, true, false);
         co_await popup->showUntilClosed();
     }
+    showBalance({}); // The coins may have gone elsewhere, and the next try quotes them.
+    co_await readBalance();
 }
 
 Task<> Screen::use(Item item)

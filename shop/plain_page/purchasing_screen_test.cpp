@@ -42,7 +42,14 @@ TEST_F(PlainPage, BuysAndUsesFood)
     pressBack();
     settleDown();
     EXPECT_FALSE(isOnScreen("購入失敗（11002）"));
-    EXPECT_EQ(*page().paidText, "300");
+    EXPECT_EQ(*page().paidText, "1");
+
+    cloud.switches.delay("POST /itemProducts", 60, 1);
+    for (const char *coins : {"55", "45"}) {
+        page().buyProduct(0);
+        agree();
+        ASSERT_TRUE(runUntil([&] { return *page().freeText == coins; })) << "Bought, though the answer got lost";
+    }
 }
 
 TEST_F(PlainPage, CoinsThatWereNotCreditedComeWithTheNextStart)
@@ -50,13 +57,15 @@ TEST_F(PlainPage, CoinsThatWereNotCreditedComeWithTheNextStart)
     cloud.switches.fail("POST /androidReceipt", 500);
     tap("Pack 100 coins");
     payWith("PayButton");
-    ASSERT_TRUE(acknowledge(QString("OK")));
+    ASSERT_TRUE(acknowledge(QUOR_STR_ERR_GENERAL_CLOUD_ERR));
+    ASSERT_TRUE(acknowledge(QUOR_STR_ERR_SHOP_PURCHASE));
     EXPECT_EQ(cloud.requests("POST /androidReceipt").size(), 4);
 
     cloud.switches.clear();
     cloud.data("shop/receiptRefusal").set(9999);
     page().Setup();
     ASSERT_TRUE(acknowledge("Something went wrong."));
+    ASSERT_TRUE(acknowledge(QUOR_STR_ERR_SHOP_PURCHASE));
 
     cloud.data("shop/receiptRefusal").set(0);
     startAgainAtHome();

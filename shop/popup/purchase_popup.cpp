@@ -351,7 +351,7 @@ Task<> PurchasePopupController::ProcPurchaseItemPurchaseCheck(Shop::ItemProduct 
     if (answer != Yes)
         co_return;
 
-    const auto bought = co_await Shop::buyItem(product.id, 1, m_coins.value_or(coins), &m_transaction);
+    const auto bought = co_await Shop::buyItem(product, 1, m_coins.value_or(coins), &m_transaction);
     if (bought) {
         showCoins(bought->user);
         co_await Shop::tellTraded();

@@ -137,6 +137,8 @@ void PurchasePopupController::OnPurchaseFailed(const Product &product, IAPStoreL
     if (product.id == m_packAtStore)
         endPaymentWait();
     report("403/" + product.id + '/' + enumName(reason));
+    if (reason != IAPStoreListener::Failure::Cancelled && !noPopupForCheckOnly)
+        run(tellError(eStringID::QUOR_STR_ERR_FOOD_TOP_UNKNOWN_ERR));
 }
 
 Task<> PurchasePopupController::ProcPurchaseCurrencyToServerCoroutine(Product product)

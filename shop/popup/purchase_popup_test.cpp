@@ -109,19 +109,26 @@ TEST_F(ShopPopup, ARefusalIsExplainedAndTheNextTryQuotesItsTransaction)
     EXPECT_TRUE(acknowledge(QUOR_STR_GUD_SHOP_INTRO_03));
 }
 
-TEST_F(ShopPopup, APurchaseWhoseAnswerIsLostShowsInTheCoins)
+TEST_F(ShopPopup, APurchaseWhoseAnswerIsLostIsToldByTheCoinsAndNeverAsFailed)
 {
     openFloor(Type::Food);
-    cloud.switches.delay("POST /itemProducts", 60, 1);
+    cloud.switches.delay("POST /itemProducts", 60, 2);
     choose("Buy Kibble");
     tapText("Trade");
-    ASSERT_TRUE(acknowledge(QUOR_STR_ERR_GENERAL_CLOUD_ERR));
+    ASSERT_TRUE(acknowledge(QUOR_STR_GUD_SHOP_INTRO_03));
     settleDown();
     EXPECT_EQ(*popup().currencyText, "375");
 
-    choose("Buy Kibble");
+    cloud.switches.fail("GET /currency", 500, 2);
+    choose("Buy Biscuit");
+    tapText("Trade");
+    ASSERT_TRUE(acknowledge(QUOR_STR_RESERVED_1297));
+    settleDown();
+    EXPECT_EQ(*popup().currencyText, "");
+    choose("Buy Biscuit");
     tapText("Trade");
     EXPECT_TRUE(acknowledge("This purchase has already been made."));
+    EXPECT_EQ(*popup().currencyText, "355");
 }
 
 TEST_F(ShopPopup, WithTooFewCoinsThePacksAreOneTapAway)
