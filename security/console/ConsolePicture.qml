@@ -29,6 +29,15 @@ Rectangle {
 
     VideoSurface { id: surface; anchors.fill: parent; visible: picture.logic.hasPicture; crops: true }
     LoadingRing { anchors.centerIn: parent; visible: picture.logic.isBuffering }
+    Rectangle {
+        anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
+        height: 64
+        visible: picture.logic.isShowVideo
+        color: Theme.scrim
+
+        TimeLeft { x: Theme.gap; anchors.verticalCenter: parent.verticalCenter; eighthsGone: picture.logic.eighthsGone }
+        BatteryBars { id: battery; x: parent.width - width - Theme.gap; anchors.verticalCenter: parent.verticalCenter }
+    }
     Button {
         objectName: "StartButton"
         anchors.centerIn: parent
@@ -54,14 +63,5 @@ Rectangle {
         command: ConsoleCommands.LookRight
         anchors { right: parent.right; verticalCenter: parent.verticalCenter }
         text: Texts.get("QUOR_STR_BTN_STREAMING_SEC_LOOK_RIGHT")
-    }
-    Rectangle {
-        anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
-        height: 64
-        visible: picture.logic.isShowVideo
-        color: Theme.scrim
-
-        TimeLeft { x: Theme.gap; anchors.verticalCenter: parent.verticalCenter; eighthsGone: picture.logic.eighthsGone }
-        BatteryBars { id: battery; x: parent.width - width - Theme.gap; anchors.verticalCenter: parent.verticalCenter }
     }
 }
