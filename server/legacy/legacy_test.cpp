@@ -176,6 +176,8 @@ TEST_F(Legacy, ACallEndsOnEveryOutcome)
          1},
         {[&] { cloud.switches.answer("/brain", Response("<html>", "text/html")); }, Error, "eTimeoutServer", "time-out",
          1},
+        {[&] { cloud.switches.answer("/brain", Response("{}", "application/json")); }, Error, "eTimeoutServer",
+         "time-out", 1},
         {[&] { cloud.switches.drop("/brain"); }, Error, "eResponseZero", "retry", std::nullopt}, // Qt repeats a GET.
         {[&] { cloud.switches.hold("/brain"); }, TimedOut, "eTimeoutServer", "time-out", 1},
         {[&] { fakePhone.state.network = Phone::Network::None; }, NoNetwork, "eNotReachable", "retry", 0},

@@ -217,7 +217,7 @@ Task<std::optional<HttpAnswer>> quorProcessor::exchange(CallPointer call, AnyReq
 bool quorProcessor::takeAnswer(Call &call)
 {
     const Operation &row = operation(call.method);
-    if (row.keep && !row.keep(*this, call.result.answer))
+    if (tellsNothing(*call.request, call.result.answer) || (row.keep && !row.keep(*this, call.result.answer)))
         return false;
     const bool bringsCredentials = call.method == post_federated_token || call.method == post_activation;
     if (bringsCredentials) {

@@ -2,12 +2,16 @@
 
 namespace {
 
-bool isAskedOfRobot(const IquorAPIRequest &request)
+bool namesRobot(const IquorAPIRequest &request)
 {
     const QString address = request.URL();
-    const bool namesRobot = address.contains("/robots/") || address.contains("/devices/");
-    return namesRobot && request.Cuid().isEmpty()
-           && !address.startsWith(quorAPIConst::addressOf(quorAPIConst::QUOR_PHOTO_SERVER));
+    return address.contains("/robots/") || address.contains("/devices/");
+}
+
+bool isAskedOfRobot(const IquorAPIRequest &request)
+{
+    return namesRobot(request) && request.Cuid().isEmpty()
+           && !request.URL().startsWith(quorAPIConst::addressOf(quorAPIConst::QUOR_PHOTO_SERVER));
 }
 
 } // namespace
@@ -23,4 +27,11 @@ ErrorPopup_Manager::ErrorState errorOfAnswer(const IquorAPIRequest &request, qin
         return eMaintenance;
     const bool isRefusal = status >= 400 && status < 500;
     return isRefusal && isAskedOfRobot(request) ? eRetry : eTimeoutServer;
+}
+
+bool tellsNothing(const IquorAPIRequest &request, const QByteArray &answer)
+{
+    // Of the other orders, the status alone tells of success.
+    const bool awaitsData = request.Type() == quorAPIConst::QUOR_API_TYPE::GET || request.URL().endsWith("/execute");
+    return awaitsData && namesRobot(request) && answer.trimmed() == "{}";
 }

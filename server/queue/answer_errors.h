@@ -6,3 +6,6 @@
 // What to tell of an answer that is no use, or of a connection that broke off (status 0). Only a refusal of what was
 // asked of the robot sends the owner to its switches: when a server fails, the robot has no part in it.
 ErrorPopup_Manager::ErrorState errorOfAnswer(const IquorAPIRequest &request, qint64 status, bool isPatrolling);
+
+// "{}" where a robot's data should be. The server has failed then, not the robot.
+bool tellsNothing(const IquorAPIRequest &request, const QByteArray &answer);

@@ -3,6 +3,7 @@
 #include "core/state/session_hooks.h"
 #include "engine/support/build.h"
 #include "engine/support/log.h"
+#include "server/queue/answer_errors.h"
 #include "server/queue/api_controller.h"
 #include "server/tokens/token_manager.h"
 #include "ui/loading/loading_icon.h"
@@ -99,7 +100,7 @@ void quorAPIProc::Ctrl()
         return;
 
     m_api.MemoryResponse();
-    m_success = m_api.isGood();
+    m_success = m_api.isGood() && !tellsNothing(m_api.GetRequest(), m_api.GetResponseBytes());
     if (!m_success) {
         if (m_api.isRefusedForPatrol())
             shared<SessionHooks>().markPatrolling(m_api.GetRequest().Cdid());

@@ -152,6 +152,12 @@ TEST_F(Queue, AnUnreadableAnswerGivesNothingButKeepsItsHeaders)
     EXPECT_FALSE(proc->read<get_robots_systemStatus_Data_response>());
     EXPECT_EQ(proc->IAPI().GetResponseRaw(), "<html>");
     EXPECT_EQ(proc->IAPI().GetResponseHeader("content-TYPE"), "text/html");
+
+    const Response nothing("{}", "application/json");
+    cloud.switches.answer("systemStatus", nothing);
+    EXPECT_FALSE(exchange(status())->read<get_robots_systemStatus_Data_response>());
+    cloud.switches.answer("set_mode", nothing);
+    EXPECT_FALSE(exchange(quorAPIRequest_PostDeviceCapabilitiesExecute(Cloud::robotId).SetMode("quiet"))->IsSuccess());
 }
 
 TEST_F(Queue, AProbeIsNeverSentAgain)
