@@ -90,10 +90,12 @@ Task<> Screen::ApplyVolumeSetting(int level)
         co_return;
     const int PrevVolume = std::exchange(Volume, Util::Utility::GetVolume(cdid, level));
     volumeLevel = level;
-    if (co_await SendSystemSetting(false) == Written::Applied)
+    if (co_await SendSystemSetting(false) != Written::Applied) {
+        Volume = PrevVolume;
+        volumeLevel = Util::Utility::GetVolumeLevel(cdid, Volume);
+    } else if (volumeLevel == level) {
         co_return;
-    Volume = PrevVolume;
-    volumeLevel = Util::Utility::GetVolumeLevel(cdid, Volume);
+    }
     co_await tell({.desc = whyNotApplied()});
 }
 
@@ -129,8 +131,14 @@ Task<Screen::Written> Screen::SendSystemSetting(bool isPhoto, bool stopsAtRefusa
 {
     const LoadingGuard loading;
     naming->prepareForRobot();
+    const auto isApplied = [name = *naming->displayName,
+                            language = *naming->cognitiveLanguage](SettingChange::Desired &reported) {
+        const auto &general = branch(reported.general);
+        return (name.isNull() || general.name == name) && (language.isNull() || general.cognitiveLanguage == language);
+    };
     SettingChange change({.cdid = cdid,
                           .change = [=, this](SettingChange::Desired &setting) { putInto(setting, isPhoto); },
+                          .isApplied = isApplied,
                           .outlastsOutage = true});
     const bool isWritten = co_await change.write();
     m_failedWrite = change.error();

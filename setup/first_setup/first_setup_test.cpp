@@ -212,8 +212,21 @@ TEST_F(FirstSetup, TellsOfEachWriteThatTheRobotDoesntConfirm)
     };
     openAtLanguage();
     next();
+    holdStill();
+    cloud.switches.robotTemper = Temper::Stubborn;
+    choose(QUOR_STR_LBL_RENAME_NAME);
+    enter("ポチ");
+    next();
+    ASSERT_TRUE(sees(QUOR_STR_ERR_REGST_FAIL_APPLY_CONF, 40));
+    choose(QUOR_STR_BTN_WIFI_CONF_RETRY);
+    EXPECT_TRUE(isOnScreen("ポチ")) << "she needn't enter it again";
     unheard([&] { next(); }, QUOR_STR_BTN_WIFI_CONF_RETRY);
     next();
+    holdStill();
+    cloud.switches.robotTemper = Temper::Stubborn;
+    slideVolumeToItsEnd();
+    EXPECT_TRUE(sees(QUOR_STR_ERR_REGST_FAIL_APPLY_CONF, 5));
+    choose(QUOR_STR_BTN_GENERAL_OK);
     unheard([&] { slideVolumeToItsEnd(); }, QUOR_STR_BTN_GENERAL_OK);
     EXPECT_EQ(item("VolumeSlider")->property("value"), 4);
     next();
@@ -277,6 +290,19 @@ TEST_F(FirstSetup, SaysThatThePhoneIsOfflineInsteadOfBlamingTheRobot)
     next();
     next();
     offline([&] { finish(); }, QUOR_STR_BTN_GENERAL_OK);
+}
+
+TEST_F(FirstSetup, TellsOnceThatTheServerCantReachTheRobotsWifi)
+{
+    open(Screens::FirstSetup);
+    choose(QUOR_STR_BTN_REGST_CONF_NOW);
+    choose(QUOR_STR_BTN_REGST_WIFI_CONF_NOW);
+    cloud.switches.fail("startWPS", 500);
+    choose(QUOR_STR_BTN_WIFI_CONF_EASY_WIFI);
+    ASSERT_TRUE(sees(QUOR_STR_ERR_GENERAL_CLOUD_ERR));
+    choose(QUOR_STR_BTN_GENERAL_OK);
+    EXPECT_TRUE(sees(QUOR_STR_GUD_REGST_WIFI_CONF, 5));
+    EXPECT_FALSE(isOnScreen(textOf(QUOR_STR_ERR_WIFI_CONF_CONNECT_FAIL)));
 }
 
 TEST_F(FirstSetup, WritesNothingUnreadAndEndsWithItsScreens)

@@ -181,9 +181,7 @@ Task<> Screen::ConectedErrorPopupOpen(bool isTold)
 {
     m_ConnectionMethod = Method::NONE;
     Util::Utility::HideLoadingIcon(true);
-    if (isTold && !isFirstSetup)
-        GoToScene(m_iSceneId_ConnectFaile);
-    else if (co_await errorPopup->Ask(ConnectErrorPopUpId) && isFirstSetup)
+    if (!isTold && co_await errorPopup->Ask(ConnectErrorPopUpId) && isFirstSetup)
         startUserSetup();
     else
         GoToScene(m_iSceneId_ConnectFaile);
