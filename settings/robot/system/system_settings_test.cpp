@@ -69,6 +69,8 @@ TEST_F(SystemSettings, TheSliderEndsWhereTheRobotIs)
 
     cloud.switches.robotTemper = Temper::Stubborn;
     slideTo(0);
+    EXPECT_TRUE(shows(QUOR_STR_ERR_REGST_FAIL_APPLY_CONF));
+    ASSERT_TRUE(confirmError());
     EXPECT_EQ(level(), 6);
 
     cloud.switches.fail("PUT /desired", 500, 1);

@@ -1,7 +1,9 @@
 #include "settings/robot/system/volume_setting.h"
 
+#include "core/texts/text_manager.h"
 #include "owner/robots/robot_volume.h"
 #include "settings/robot/setting_reads.h"
+#include "ui/popups/dialog_managers.h"
 
 using Util::Utility::GetVolumeLevel;
 
@@ -32,11 +34,15 @@ Task<> quor_15_hontai_soundsetting_SM::ApplyVolumeSetting_Process()
     if (level == GetVolumeLevel(Volume))
         co_return;
     const int wish = Util::Utility::GetVolume(level);
-    if (auto reported = co_await ApplySetting_Process([wish](Setting &setting) { percentOf(setting) = wish; }))
+    auto reported = co_await ApplySetting_Process([wish](Setting &setting) { percentOf(setting) = wish; });
+    if (reported)
         Volume = percentOf(*reported).value_or(wish);
     SetVolume(GetVolumeLevel(Volume));
     if (Volume == wish)
         emit applied();
+    else if (reported)
+        co_await SimplePopupSquareManager::Instance().Tell(
+            {.desc = textOf(eStringID::QUOR_STR_ERR_REGST_FAIL_APPLY_CONF)});
 }
 
 #include "moc_volume_setting.cpp"
