@@ -86,17 +86,17 @@ Task<> Screen::setUp()
 
 Task<> Screen::apply()
 {
-    constexpr int mostReads = 20;
     const bool wanted = select_auto;
     SettingChange change({m_TargetCdid, SettingChange::Road::Processor,
                           [wanted](auto &setting) { branch(setting.firmware).autoUpdateEnabled = wanted; }});
     bool robotHas = default_setting_auto;
     {
         const LoadingGuard loading;
-        co_await change.write();
         // A write that seemed to fail may have arrived all the same.
-        const bool wasSent = change.phase() != SettingChange::ERROR_PHASE::GET_BEFORE_PUT;
-        for (int read = 0; wasSent && read < mostReads; ++read) {
+        const int mostReads = co_await change.write()                                        ? 20
+                              : change.phase() == SettingChange::ERROR_PHASE::GET_BEFORE_PUT ? 0
+                                                                                             : 1;
+        for (int read = 0; read < mostReads; ++read) {
             robotHas =
                 updatesByItself(co_await send(quorAPIRequest_GetRobotsSystemSetting(m_TargetCdid))).value_or(robotHas);
             if (robotHas == wanted)

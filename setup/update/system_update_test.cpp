@@ -136,6 +136,13 @@ TEST_F(SystemUpdate, SettingShowsWhatTheRobotHoldsAndKeepsAVersionThatCantBeRead
     EXPECT_FALSE(canChoose(QUOR_STR_BTN_GENERAL_SETUP));
 
     cloud.switches.robotTemper = Temper::Obedient;
+    cloud.switches.fail("PUT /desired", 500, 1);
+    choose(QUOR_STR_BTN_SYSUPD_AUTO);
+    choose(QUOR_STR_BTN_GENERAL_SETUP);
+    choose(QUOR_STR_BTN_GENERAL_OK);
+    advance(2);
+    EXPECT_FALSE(UIDisabledManager::Instance().swallowsInput()) << "she knows of the failure already";
+
     cloud.robot().data("setting/general/name").set("Kuro");
     choose(QUOR_STR_BTN_SYSUPD_AUTO);
     choose(QUOR_STR_BTN_GENERAL_SETUP);
