@@ -92,10 +92,12 @@ TEST_F(HomeMap, GrowsAfterExploringEvenWhenTheStartFailed)
         EXPECT_FALSE(shows(QUOR_STR_GUD_SECURITY_CONF_NO_MAP_DATA)) << "nobody knows";
         ASSERT_TRUE(accept(QUOR_STR_ERR_GENERAL_CLOUD_ERR));
     }
-    cloud.switches.fail("getCurrentMap", 500);
-    use("RetryButton");
-    EXPECT_FALSE(shows(QUOR_STR_ERR_REGST_FAIL_NW_TO_OZLE)) << "the robot has no part in it";
-    ASSERT_TRUE(accept(QUOR_STR_ERR_GENERAL_CLOUD_ERR));
+    for (const int status : {500, 200}) {
+        cloud.switches.answer("getCurrentMap", Response(standin::Object(), status));
+        use("RetryButton");
+        EXPECT_FALSE(shows(QUOR_STR_ERR_REGST_FAIL_NW_TO_OZLE)) << "the robot has no part in it";
+        ASSERT_TRUE(accept(QUOR_STR_ERR_GENERAL_CLOUD_ERR));
+    }
     cloud.switches.clear();
     use("MenuButton");
     shot("home_map_menu");

@@ -147,6 +147,7 @@ TEST_F(PatrolHome, APatrolThatCouldntBeReadIsNeitherOnNorOff)
     for (const char *request : {"listUnfinishedMissions", "listCurrentMissions"}) {
         cloud.switches.answer(request, Response(standin::Object{{"data", QJsonValue()}}));
         openHome();
+        ASSERT_TRUE(accept(QUOR_STR_ERR_GENERAL_CLOUD_ERR)) << request;
         shot("patrol_unread");
         EXPECT_FALSE(shows(QUOR_STR_STU_SECURITY_PATROL_OFF) || item("PatrolSwitch")->isVisible()) << request;
         EXPECT_FALSE(shows(QUOR_STR_STU_SECURITY_LOG_BEFORE_PATROL_OFF)) << request;

@@ -67,11 +67,13 @@ TEST_F(Reports, BeginAtTheRobotsBirthAndSayWhenTheyCantBeRead)
     EXPECT_EQ(page().days.count(), 21);
     EXPECT_FALSE(page().hasPreviousMonth);
 
-    back();
-    cloud.switches.fail("listPatrolReports", 500);
-    use("PastReports");
-    EXPECT_TRUE(accept(QUOR_STR_ERR_GENERAL_CLOUD_ERR));
-    EXPECT_TRUE(shows(QUOR_STR_ERR_GENERAL_CLOUD_ERR)) << "in place of the days";
+    for (const char *answer : {"", "{}"}) {
+        back();
+        cloud.switches.answer("listPatrolReports", Response(answer, "application/json"));
+        use("PastReports");
+        EXPECT_TRUE(accept(QUOR_STR_ERR_GENERAL_CLOUD_ERR)) << answer;
+        EXPECT_TRUE(shows(QUOR_STR_ERR_GENERAL_CLOUD_ERR)) << "in place of the days";
+    }
 }
 
 } // namespace

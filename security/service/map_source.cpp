@@ -1,5 +1,6 @@
 #include "security/service/map_source.h"
 
+#include "security/service/patrol_answer.h"
 #include "security/service/patrol_dialogs.h"
 #include "server/device/remote_control_messages.h"
 #include "server/queue/api_controller.h"
@@ -143,7 +144,7 @@ Task<bool> MapSource::changeMarker(AnyRequest request, MapTest showsChange)
 {
     const LoadingGuard loading;
     const ApiProc proc = co_await send(std::move(request));
-    if (!proc->read<Record::MutationResponse>()) {
+    if (!readAnswer<Record::MutationResponse>(*proc)) {
         co_await quorAPIController::ProcGeneralErrorDialog(proc);
         co_return false;
     }

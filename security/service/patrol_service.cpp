@@ -6,6 +6,7 @@
 #include "core/time/date_utility.h"
 #include "engine/tasks/answer.h"
 #include "owner/robots/robot_timezone_manager.h"
+#include "security/service/patrol_answer.h"
 #include "security/service/patrol_dialogs.h"
 #include "server/polling/robot_reads.h"
 #include "server/queue/api_controller.h"
@@ -35,7 +36,7 @@ Task<Query> query(AnyRequest request, QueryOptions options = {})
         proc->setRequestTimeoutTime(slowTimeout);
     }
     co_await proc->WaitUntilDone();
-    const Query answer = proc->read<Record::QueryResponse>();
+    const Query answer = readAnswer<Record::QueryResponse>(*proc);
     if (!answer && !options.noErrorDialog)
         co_await quorAPIController::ProcGeneralErrorDialog(proc);
     co_return answer;
@@ -44,7 +45,7 @@ Task<Query> query(AnyRequest request, QueryOptions options = {})
 Task<Mutation> mutate(AnyRequest request)
 {
     const ApiProc proc = co_await send(std::move(request));
-    const Mutation answer = proc->read<Record::MutationResponse>();
+    const Mutation answer = readAnswer<Record::MutationResponse>(*proc);
     if (!answer)
         co_await quorAPIController::ProcGeneralErrorDialog(proc);
     co_return answer;
