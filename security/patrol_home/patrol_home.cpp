@@ -230,9 +230,13 @@ Task<> PatrolHome::MissionCancelCoroutine()
         co_return;
     const QString id = m_nowPatrolingMission->id;
     const ApiProc proc = co_await send(quorAPIRequest_DevicesMessageMissionCancel(currentRobot(), id));
-    const auto ending = proc->IsSuccess() ? co_await awaitEndOf(id) : std::nullopt;
+    if (!proc->IsSuccess()) {
+        co_await quorAPIController::ProcGeneralErrorDialog(proc);
+        co_return;
+    }
+    const auto ending = co_await awaitEndOf(id);
     if (!ending)
-        co_return co_await showError(QUOR_STR_ERR_SECURITY_PATROL_STOP);
+        co_return;
 
     m_nowPatrolingMission.reset();
     PollingPatrolManager::Instance().SetForce(currentRobot(), false);
@@ -241,13 +245,16 @@ Task<> PatrolHome::MissionCancelCoroutine()
     SetPatrolStateUI();
 }
 
-// Words for how it has ended, for it may also have come to its end by itself. None while it goes on.
+// Words for how it has ended, for it may also have come to its end by itself. None once the owner has heard that it
+// goes on, or that nobody can tell.
 Task<std::optional<eStringID>> PatrolHome::awaitEndOf(QString missionId)
 {
     const Clock &clock = world().clock();
+    bool isRead = false;
     for (const double deadline = clock.now() + missionCancelTimeOut; clock.now() <= deadline;) {
         const auto answer = co_await service->listRecentMissions(true);
-        if (answer && answer->isAccepted() && answer->data->listUnfinishedMissions) {
+        isRead = answer && answer->isAccepted() && answer->data->listUnfinishedMissions;
+        if (isRead) {
             const QList<Record::Mission> &missions = *answer->data->listUnfinishedMissions;
             const auto mission = std::ranges::find(missions, missionId, &Record::Mission::id);
             const QString state = mission == missions.end() ? QString() : mission->state;
@@ -258,6 +265,7 @@ Task<std::optional<eStringID>> PatrolHome::awaitEndOf(QString missionId)
         }
         co_await seconds(missionCancelCheckInterval);
     }
+    co_await showError(isRead ? QUOR_STR_ERR_SECURITY_PATROL_STOP : QUOR_STR_ERR_GENERAL_CLOUD_ERR);
     co_return std::nullopt;
 }
 

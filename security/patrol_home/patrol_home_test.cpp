@@ -127,6 +127,13 @@ TEST_F(PatrolHome, StopsTodaysPatrolOnlyWhenTheRobotHas)
     ASSERT_TRUE(accept(QUOR_STR_ERR_SECURITY_PATROL_STOP));
 
     cloud.switches.robotTemper = Temper::Obedient;
+    for (const char *request : {"mission/cancel", "listUnfinishedMissions"}) {
+        cloud.switches.fail(request, 500);
+        use("StopPatrol");
+        ASSERT_TRUE(accept(QUOR_STR_GUD_SECURITY_CONFIRM_STOP));
+        EXPECT_TRUE(accept(QUOR_STR_ERR_GENERAL_CLOUD_ERR)) << "the robot has no part in it: " << request;
+        cloud.switches.clear();
+    }
     for (const bool hasEndedByItself : {false, true}) {
         patrol("missions/0/state").set("ONGOING");
         openHome();
