@@ -39,6 +39,9 @@ Task<> PersonPage::AddPersonCoroutine()
         const QString welcome = textAbout(QUOR_STR_GUD_USER_ADD_FINISH, name);
         PersonInfoInit(*learning.person, {});
         co_await SimplePopupSquareManager::Instance().Tell({.title = welcome, .isDone = true});
+    } else if (learning.isUnread) { // It may well have learnt the face, so the list is what counts.
+        co_await showError(QUOR_STR_ERR_GENERAL_CLOUD_ERR);
+        co_await showList(false, true);
     } else if (learning.hasTimedOut) {
         co_await m_personAddErrorPopup_Canvas->Ask(Screens::Patrol);
         co_await PersonAddNameCoroutine(false);
@@ -57,7 +60,7 @@ Task<PersonPage::Learning> PersonPage::AddPerson()
     if (message->IsSuccess()) {
         // Or somebody whom the robot learnt long ago would pass for the new one.
         const auto known = co_await lastUpdatedPerson();
-        for (const Record::Person &person : known ? QList{*known} : m_people)
+        for (const Record::Person &person : known && !known->id.isEmpty() ? QList{*known} : m_people)
             m_personUpdatedAt = std::max(m_personUpdatedAt, person.updatedAt);
 
         const QString birthdayText = m_edited.birthdayNoSet ? QString() : m_edited.dateOfBirth.ToMMDDForApi();
@@ -74,11 +77,14 @@ Task<PersonPage::Learning> PersonPage::AddPerson()
     co_return co_await awaitNewPerson();
 }
 
+// Nothing when it can't be read, and nobody in particular while there is none.
 Task<std::optional<Record::Person>> PersonPage::lastUpdatedPerson()
 {
     const auto answer = co_await service->GetLastUpdatedPerson(REGISTRATION_TYPE::MANUAL);
-    const auto person = answer && answer->isAccepted() ? answer->data->getLastUpdatedPerson : std::nullopt;
-    co_return person && !person->id.isEmpty() ? person : std::nullopt;
+    if (!answer || !answer->isAccepted())
+        co_return std::nullopt;
+    const auto &person = answer->data->getLastUpdatedPerson;
+    co_return person && !person->id.isEmpty() ? *person : Record::Person();
 }
 
 Task<PersonPage::Learning> PersonPage::awaitNewPerson()
@@ -86,11 +92,12 @@ Task<PersonPage::Learning> PersonPage::awaitNewPerson()
     const Clock &clock = world().clock();
     for (const double began = clock.real();; co_await seconds(VORLITH_POLLING_WAIT_FACE_REGISTRATION)) {
         const bool isLastTry = clock.real() - began > VORLITH_TIMEOUT_FACE_REGISTRATION;
-        if (const auto person = co_await lastUpdatedPerson(); person && person->updatedAt > m_personUpdatedAt) {
+        const auto person = co_await lastUpdatedPerson();
+        if (person && person->updatedAt > m_personUpdatedAt) {
             m_personUpdatedAt = person->updatedAt;
             co_return Learning{person};
         }
         if (isLastTry)
-            co_return Learning{.hasTimedOut = true};
+            co_return Learning{.hasTimedOut = person.has_value(), .isUnread = !person};
     }
 }

@@ -34,7 +34,7 @@ void PersonPage::goBack()
 
 // The list
 
-Task<> PersonPage::showList(bool afterDelete)
+Task<> PersonPage::showList(bool afterDelete, bool noErrorDialog)
 {
     for (const TaskHandle &load : std::exchange(m_rowFaces, {}))
         load.stop();
@@ -44,7 +44,7 @@ Task<> PersonPage::showList(bool afterDelete)
     people.reset();
 
     const LoadingGuard loading;
-    const auto read = co_await service->listPeopleToVisit();
+    const auto read = co_await service->listPeopleToVisit(noErrorDialog);
     m_people = read.value_or(QList<Record::Person>());
     for (const Record::Person &person : std::as_const(m_people)) {
         const PersonData data(person);

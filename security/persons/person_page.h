@@ -62,10 +62,10 @@ public:
 private:
     struct Learning {
         std::optional<PatrolRecord::Person> person;
-        bool hasTimedOut = false;
+        bool hasTimedOut = false, isUnread = false;
     };
 
-    Task<> showList(bool afterDelete = false);
+    Task<> showList(bool afterDelete = false, bool noErrorDialog = false);
     Task<> loadFaceOfRow(int row);
     void PersonInfoInit(const PatrolRecord::Person &person, const QImage &smallFace);
     void showEdited();

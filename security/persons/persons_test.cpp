@@ -70,6 +70,17 @@ TEST_F(Persons, EveryLearningThatBeganIsStopped)
     EXPECT_EQ(stops(), 4);
 }
 
+TEST_F(Persons, WhenNobodyCanTellWhetherItLearntAFaceTheListIsShown)
+{
+    introduce();
+    cloud.switches.fail("getLastUpdatedPerson", 500);
+    use("GoOn");
+    wait(105);
+    ASSERT_TRUE(accept(QUOR_STR_ERR_GENERAL_CLOUD_ERR));
+    EXPECT_EQ(stops(), 1);
+    EXPECT_TRUE(isOnScreen("Kai") && isOnScreen("Hana"));
+}
+
 TEST_F(Persons, NobodyIsAddedWithTheCameraOffOrToAFullList)
 {
     cloud.robot().data("setting/camera/shootEnabled").set(false);
