@@ -11,11 +11,11 @@ using namespace Security;
 using enum eStringID;
 using MissionSchedule = quor_1063_hontai_security_mission;
 
-Task<> MissionSchedule::Setup()
+Task<> MissionSchedule::Setup(bool noErrorDialog)
 {
     if (service->IsRobotTimezoneInfoGetError)
         co_await service->GetRobotInfoCoroutine();
-    co_await service->GetAndUpdateNowMissionCoroutine();
+    co_await service->GetAndUpdateNowMissionCoroutine(noErrorDialog);
 
     const auto &mission = service->LatestMission;
     const auto window = service->NowMission && mission
@@ -101,7 +101,7 @@ Task<bool> MissionSchedule::ScheduleAddOrUpdateCoroutine(PatrolService::Schedule
         co_await showError(isPatrolling ? QUOR_STR_ERR_SECURITY_CONF_PATROL_ACTION : QUOR_STR_ERR_GENERAL_SYSTEM_ERR);
     }
     if (mission)
-        co_await Setup();
+        co_await Setup(true);
     co_return false;
 }
 

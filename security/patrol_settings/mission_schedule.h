@@ -18,7 +18,7 @@ class quor_1063_hontai_security_mission : public Component {
 
 public:
     // Reads the mission back.
-    Task<> Setup();
+    Task<> Setup(bool noErrorDialog = false);
     bool IsChangeScheduleOrSoundFlag() const;
     // True when the patrol is on, and the owner has read so.
     Task<bool> turnOn(QStringList personIds);

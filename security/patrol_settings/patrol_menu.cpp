@@ -117,7 +117,7 @@ Task<> PatrolMenu::ShowFromChild()
         co_await PatrolService::ShowPatrollingDialog();
         co_return co_await leave();
     }
-    co_await UpdatePersonListCoroutine();
+    co_await UpdatePersonListCoroutine(true); // What sent her back may fail this too, and she has read of it.
     UpdateSemanticText();
 }
 

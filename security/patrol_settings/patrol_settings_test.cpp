@@ -88,6 +88,21 @@ TEST_F(PatrolSettings, SayWhatIsMissingOrRefused)
     }
 }
 
+TEST_F(PatrolSettings, TellOfAnOutageOnce)
+{
+    patrol("missions/0/active").set(false);
+    openSettings();
+    for (const char *button : {"Turn on the patrol", "Edit"}) { // The second then leads back to the settings.
+        cloud.switches.fail("POST", 500);
+        tapText(button);
+        settle();
+        ASSERT_TRUE(accept(QUOR_STR_ERR_GENERAL_CLOUD_ERR)) << button;
+        EXPECT_FALSE(shows(QUOR_STR_ERR_GENERAL_CLOUD_ERR)) << button;
+        cloud.switches.clear();
+        use("PlaceRow");
+    }
+}
+
 TEST_F(PatrolSettings, DontOpenDuringAPatrol)
 {
     open("1063_hontai_security");
