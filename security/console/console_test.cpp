@@ -87,6 +87,21 @@ TEST_F(Console, ATapOnTheMapSendsTheRobotThere)
     EXPECT_TRUE(item("StartButton")->isVisible());
 }
 
+TEST_F(Console, AMissingMapIsToldOfOnlyWhenTheRobotCanBeDrivenWithoutOne)
+{
+    Prefs::SetBool("EmergencyIsInitialMapMode", true);
+    cloud.switches.fail("POST", 500);
+    open("1065_hontai_emergency");
+    ASSERT_TRUE(accept(QUOR_STR_ERR_GENERAL_CLOUD_ERR));
+    EXPECT_FALSE(shows(QUOR_STR_ERR_STREAMING_SEC_MAP));
+
+    cloud.switches.clear();
+    cloud.switches.fail("/map/start", 500);
+    drive(true);
+    EXPECT_TRUE(accept(QUOR_STR_ERR_STREAMING_SEC_MAP));
+    EXPECT_TRUE(picture().isShowVideo);
+}
+
 TEST_F(Console, ASlowLineIsOfferedALowerQualityOnce)
 {
     drive();

@@ -40,8 +40,10 @@ Task<> Console::SetupCoroutine()
         const LoadingGuard loading;
         co_await readRobotLanguage();
         co_await startMap();
-        if (PlayerPref_Manager::GetBool(mapModeKey, true))
-            co_await ToggleConsoleCoroutine();
+        if (PlayerPref_Manager::GetBool(mapModeKey, true)) {
+            isMapMode = co_await SetupMapCoroutine();
+            m_lacksMap = !isMapMode;
+        }
     }
     co_await StartStreamCoroutine(false);
 }
@@ -99,6 +101,8 @@ Task<> Console::StartStreamCoroutine(bool isLow)
         {.type = Controller::FunctionType::EMERGENCY, .quality = isLow ? "low" : adaptiveQuality, .brain = false});
     if (!hls)
         co_return stream.StopPatrolExecute();
+    if (std::exchange(m_lacksMap, false)) // The buttons that it points to work only now.
+        run(showError(QUOR_STR_ERR_STREAMING_SEC_MAP));
 
     using Limits = PlaybackWatchdog::Limits;
     const Limits strict{.firstPicture = VIDEO_REALTIME_RETRY, .atLowFrameRate = VIDEO_FRAMERATE_SLOW_TIMEOUT};
@@ -163,7 +167,7 @@ Task<bool> Console::stopForGood(std::optional<Stream> &lastState)
 Task<> Console::ToggleConsoleCoroutine()
 {
     if (!isMapMode && !co_await SetupMapCoroutine())
-        co_return;
+        co_return co_await showError(QUOR_STR_ERR_STREAMING_SEC_MAP);
     isMapMode = !isMapMode;
     PlayerPref_Manager::SetBool(mapModeKey, isMapMode);
     PlayerPref_Manager::Save();
@@ -187,7 +191,6 @@ Task<bool> Console::SetupMapCoroutine()
         co_return true;
     StopMapUploadingPolling();
     MapOperationPollingApiProc().Stop();
-    co_await showError(QUOR_STR_ERR_STREAMING_SEC_MAP);
     co_return false;
 }
 

@@ -53,5 +53,6 @@ private:
     void OnClick_Map(QPointF screenPoint);
 
     std::optional<BackEntry> m_backEntry;
+    bool m_lacksMap = false; // And the owner hasn't heard of it.
     TaskHandle m_flow;
 };
