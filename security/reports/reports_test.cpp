@@ -68,6 +68,7 @@ TEST_F(Reports, BeginAtTheRobotsBirthAndSayWhenTheyCantBeRead)
     EXPECT_FALSE(page().hasPreviousMonth);
 
     for (const char *answer : {"", "{}"}) {
+        cloud.switches.clear();
         back();
         cloud.switches.answer("listPatrolReports", Response(answer, "application/json"));
         use("PastReports");
