@@ -122,7 +122,7 @@ TEST_F(ShopPopup, APurchaseWhoseAnswerIsLostIsToldByTheCoinsAndNeverAsFailed)
     cloud.switches.fail("GET /currency", 500, 2);
     choose("Buy Biscuit");
     tapText("Trade");
-    ASSERT_TRUE(acknowledge(QUOR_STR_RESERVED_1297));
+    ASSERT_TRUE(acknowledge(QUOR_STR_ERR_SHOP_TRADE_UNSURE));
     settleDown();
     EXPECT_EQ(*popup().currencyText, "");
     choose("Buy Biscuit");
