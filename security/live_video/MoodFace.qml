@@ -10,10 +10,14 @@ Picture {
     // A RobotInfo::eEmotion; none is 0.
     property int emotion: 0
     property real rise
+    readonly property string mood: ["", "ANTICIPATION", "SURPRISE", "FEAR", "ANGER", "JOY", "SADNESS", "TRUST",
+                                    "DISGUST"][emotion]
 
     width: 180
     height: 180
     name: "mivo_face"
+    Accessible.role: Accessible.StaticText
+    Accessible.name: mood ? Texts.get("QUOR_STR_TKB_MOOD_" + mood) : ""
 
     SequentialAnimation on rise {
         running: face.emotion > 0
