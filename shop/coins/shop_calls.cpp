@@ -60,9 +60,9 @@ Task<std::optional<ItemPurchase>> buyItem(ItemProduct product, int count, Coins 
 Task<> tellLost(SentPurchase purchase)
 {
     if (purchase.mayHaveGoneThrough)
-        co_await tellError(QUOR_STR_ERR_SHOP_TRADE_UNSURE);
+        co_await tellError(eStringID::QUOR_STR_ERR_SHOP_TRADE_UNSURE);
     else if (purchase.answer)
-        co_await tellError(QUOR_STR_ERR_FOOD_TOP_UNKNOWN_ERR);
+        co_await tellError(eStringID::QUOR_STR_ERR_FOOD_TOP_UNKNOWN_ERR);
     else
         co_await quorAPIController::ProcGeneralErrorDialog(purchase.proc);
 }
