@@ -1,5 +1,6 @@
 #include "server/polling/setting_change.h"
 
+#include "core/json/json.h"
 #include "server/legacy/quor_processor.h"
 #include "server/polling/robot_reads.h"
 #include "server/queue/api_controller.h"
@@ -11,6 +12,16 @@ using Util::APIUtility::ConvertToPutData_SystemSetting;
 namespace {
 
 constexpr double pollInterval = 1;
+
+struct ChangeUnderWay {
+    QString cdid;
+    std::optional<double> toBeat;
+    std::function<void(SettingChange::Desired &)> change;
+};
+
+struct ChangesUnderWay {
+    QList<ChangeUnderWay> all;
+};
 
 } // namespace
 
@@ -41,7 +52,16 @@ Task<bool> SettingChange::write()
 Task<bool> SettingChange::writeOver(Reported before)
 {
     m_toBeat = before.updatedAt;
+    m_reportsOfOthers = 0;
     Desired desired = ConvertToPutData_SystemSetting(before);
+    QList<ChangeUnderWay> &underWay = shared<ChangesUnderWay>().all;
+    underWay.removeIf([&](const auto &earlier) { return earlier.cdid == m_plan.cdid && earlier.toBeat != m_toBeat; });
+    for (const ChangeUnderWay &earlier : std::as_const(underWay)) {
+        if (earlier.cdid != m_plan.cdid)
+            continue;
+        earlier.change(desired);
+        ++m_reportsOfOthers;
+    }
     m_plan.change(desired);
     if (!co_await send(desired))
         co_return end(ERROR_PHASE::PUT);
@@ -63,6 +83,11 @@ Task<bool> SettingChange::confirm()
             co_return end(ERROR_PHASE::POLLING);
         co_await seconds(pollInterval);
     }
+}
+
+void SettingChange::leaveToRobot() const
+{
+    shared<ChangesUnderWay>().all.append({m_plan.cdid, m_toBeat, m_plan.change});
 }
 
 Task<> SettingChange::tellOwner() const
@@ -111,7 +136,11 @@ bool SettingChange::confirms(const Reported &report)
         return false;
     m_toBeat = report.updatedAt;
     Desired setting = ConvertToPutData_SystemSetting(report);
-    return !m_plan.isApplied || m_plan.isApplied(setting);
+    if (m_plan.isApplied)
+        return m_plan.isApplied(setting);
+    const QByteArray reported = Json::write(setting);
+    m_plan.change(setting);
+    return Json::write(setting) == reported || m_reportsOfOthers-- <= 0;
 }
 
 bool SettingChange::end(ERROR_PHASE phase)

@@ -45,6 +45,10 @@ public:
     // The first half, for a caller that has just read the setting itself.
     Task<bool> writeOver(Reported before);
 
+    // For a write that nobody waits for: until the robot has reported, the next writes carry it too. They start from
+    // what it last reported, and would take the change back.
+    void leaveToRobot() const;
+
     // The usual popup for the failure, unless the processor has shown one. Ends when it has closed.
     Task<> tellOwner() const;
     // The step that failed; POLLING when the robot didn't confirm.
@@ -65,6 +69,7 @@ private:
     Reported m_reported;
     std::optional<double> m_toBeat;
     std::optional<double> m_writtenAt;
+    int m_reportsOfOthers = 0; // Those that the changes under way may bring first.
     ERROR_PHASE m_phase = ERROR_PHASE::SUCCESS;
     ApiProc m_error;
     bool m_ownerKnows = false;

@@ -69,4 +69,18 @@ TEST_F(SettingChanges, WriteNothingWithoutAFreshReadAndGoOnWhereTheyFailed)
     EXPECT_EQ(cloud.requests("PUT /desired").size(), 1);
 }
 
+TEST_F(SettingChanges, WaitForTheReportOfAnEarlierOneOnlyOnceThoughTheyAreWrittenAgain)
+{
+    cloud.switches.robotTemper = Temper::Stubborn;
+    cloud.switches.robotDelay = 6;
+    SettingChange earlier = volume(Road::Queue, 20);
+    ASSERT_TRUE(await(earlier.write()));
+    earlier.leaveToRobot();
+    advance(3);
+    SettingChange change({Cloud::robotId, Road::Queue, [](auto &setting) { branch(setting.general).name = "Kuro"; }});
+    cloud.switches.fail("PUT /desired", 404, 1);
+    ASSERT_FALSE(await(change.apply()));
+    EXPECT_TRUE(await(change.apply()));
+}
+
 } // namespace

@@ -36,18 +36,21 @@ Task<> Screen::load()
     isLoaded = true;
 }
 
+// The robot's answer isn't waited for.
 Task<> Screen::write()
 {
     const QString zone = picker->selectedTimezone;
     SettingChange change({app().cdid(), SettingChange::Road::Processor,
                           [zone](auto &setting) { RobotTimezoneUtil::SetToSystemSetting(setting, zone); }});
-    if (!co_await change.applyWithLoadingIcon())
-        co_return co_await change.tellOwner();
-    const auto &region = change.reported().systemSetting.regionalSetting;
-    if (!region || region->timezone != zone)
-        co_return co_await tell({.desc = textOf(eStringID::QUOR_STR_ERR_REGST_FAIL_APPLY_CONF)});
-    robotTimezone = zone;
-    emit applied();
+    {
+        const LoadingGuard loading;
+        if (co_await change.write()) {
+            change.leaveToRobot();
+            robotTimezone = zone;
+            emit applied();
+        }
+    }
+    co_await change.tellOwner();
 }
 
 #include "moc_time_zone_screen.cpp"

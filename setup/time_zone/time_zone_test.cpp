@@ -39,24 +39,20 @@ TEST_F(TimeZone, StaysUnsavedAfterAFailedWriteAndThenReachesTheRobot)
     EXPECT_EQ(written["general"]["name"], "Kuro");
 }
 
-TEST_F(TimeZone, IsSetOnlyWhenTheRobotHasIt)
+TEST_F(TimeZone, OnItsWayToTheRobotOutlastsTheNextSetting)
 {
     cloud.robot().data("status/modelNumber").set("MV-1000U ");
+    cloud.switches.robotDelay = 6;
     open(Screens::TimeZone);
     holdStill();
-    for (const auto &[temper, words] : {std::pair{Temper::Silent, QUOR_STR_ERR_REGST_FAIL_NW_TO_OZLE},
-                                        {Temper::Stubborn, QUOR_STR_ERR_REGST_FAIL_APPLY_CONF}}) {
-        cloud.switches.robotTemper = temper;
-        takeCentralTime();
-        EXPECT_TRUE(sees(words, 40));
-        choose(QUOR_STR_BTN_GENERAL_OK);
-        holdStill();
-        EXPECT_TRUE(canChoose(QUOR_STR_BTN_GENERAL_SETUP));
-    }
-    cloud.switches.robotTemper = Temper::Obedient;
     takeCentralTime();
+    open(Screens::RobotName);
+    choose(QUOR_STR_LBL_RENAME_NAME);
+    enter("Rex");
+    choose(QUOR_STR_BTN_RENAME_SETUP);
+    ASSERT_TRUE(sees("entered, Rex."));
+    advance(10, coarseFrame);
     EXPECT_EQ(cloud.robot().data("setting/regionalSetting/timezone").text(), "America/Chicago");
-    EXPECT_FALSE(canChoose(QUOR_STR_BTN_GENERAL_SETUP));
 }
 
 TEST_F(TimeZone, SaysOnceThatTheSettingCantBeRead)
