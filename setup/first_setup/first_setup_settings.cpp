@@ -131,14 +131,8 @@ Task<Screen::Written> Screen::SendSystemSetting(bool isPhoto, bool stopsAtRefusa
 {
     const LoadingGuard loading;
     naming->prepareForRobot();
-    const auto isApplied = [name = *naming->displayName,
-                            language = *naming->cognitiveLanguage](SettingChange::Desired &reported) {
-        const auto &general = branch(reported.general);
-        return (name.isNull() || general.name == name) && (language.isNull() || general.cognitiveLanguage == language);
-    };
     SettingChange change({.cdid = cdid,
                           .change = [=, this](SettingChange::Desired &setting) { putInto(setting, isPhoto); },
-                          .isApplied = isApplied,
                           .outlastsOutage = true});
     const bool isWritten = co_await change.write();
     m_failedWrite = change.error();

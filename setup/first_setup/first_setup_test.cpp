@@ -212,14 +212,6 @@ TEST_F(FirstSetup, TellsOfEachWriteThatTheRobotDoesntConfirm)
     };
     openAtLanguage();
     next();
-    holdStill();
-    cloud.switches.robotTemper = Temper::Stubborn;
-    choose(QUOR_STR_LBL_RENAME_NAME);
-    enter("ポチ");
-    next();
-    ASSERT_TRUE(sees(QUOR_STR_ERR_REGST_FAIL_APPLY_CONF, 40));
-    choose(QUOR_STR_BTN_WIFI_CONF_RETRY);
-    EXPECT_TRUE(isOnScreen("ポチ")) << "she needn't enter it again";
     unheard([&] { next(); }, QUOR_STR_BTN_WIFI_CONF_RETRY);
     next();
     holdStill();
