@@ -52,13 +52,13 @@ public:
                 SCOPED_TRACE(qPrintable(name + " with " + failure));
                 try {
                     EXPECT_TRUE(tells(action, std::bind(begin, action.request))) << wordsInFront().join(" | ");
-                    EXPECT_FALSE(blamesTheRobot()) << wordsInFront().join(" | ");
+                    EXPECT_TRUE(readsTheTruth()) << wordsInFront().join(" | ");
                 } catch (const std::exception &lost) {
                     ADD_FAILURE() << lost.what();
                 }
                 cloud.switches.clear();
                 fakePhone.state.network = Phone::Network::Wifi;
-                EXPECT_FALSE(tellsAgain() || blamesTheRobot()) << wordsInFront().join(" | ");
+                EXPECT_TRUE(!tellsAgain() && readsTheTruth()) << wordsInFront().join(" | ");
             }
         }
     }
@@ -150,15 +150,24 @@ private:
 
     static bool readsOfAFailure() { return std::ranges::any_of(wordsInFront(), isAboutAFailure); }
 
-    // It is well: the server or the phone's network has failed.
-    static bool blamesTheRobot()
+    // The server or the phone's network has failed. Her robot has no part in that, and nothing else has happened.
+    static bool readsTheTruth()
     {
         using enum eStringID;
-        const eStringID texts[] = {QUOR_STR_ERR_REGST_FAIL_NW_TO_OZLE, QUOR_STR_ERR_REGST_FAIL_APPLY_CONF,
-                                   QUOR_STR_ERR_REGST_OZLE_POWER_CHK, QUOR_STR_ERR_SYSUPD_FAIL_UPDATE,
-                                   QUOR_STR_ERR_MAP_NETWORK_TIMEOUT};
-        return std::ranges::any_of(wordsInFront(), [&](const QString &words) {
-            return std::ranges::any_of(texts, [&](eStringID id) { return words.contains(textOf(id).simplified()); });
+        constexpr eStringID truths[] = {
+            QUOR_STR_ERR_GENERAL_CLOUD_ERR,      QUOR_STR_ERR_GENERAL_CONNECT_ERR,
+            QUOR_STR_ERR_GENERAL_PHONE_NW_ERR,   QUOR_STR_ERR_GENERAL_SYSTEM_ERR,
+            QUOR_STR_ERR_GENERAL_UNKNOWN_ERR,    QUOR_STR_ERR_GENERAL_EDIT,
+            QUOR_STR_ERR_STREAMING_CONNECT_FAIL, QUOR_STR_ERR_STARTUP_FAIL_APPLY_CONF,
+            QUOR_STR_ERR_ACT_DETAIL_INSTALL,     QUOR_STR_ERR_PHOTE_DEL_CONNECT_ERR,
+            QUOR_STR_ERR_FOOD_CONNECT_ERR,       QUOR_STR_ERR_FOOD_EASY_CONF_LOG,
+            QUOR_STR_ERR_FOOD_BOOK_NO_IMAGE,     QUOR_STR_ERR_SHOP_EXCEPT_CODE200,
+            QUOR_STR_ERR_PROFILE_NO_IMAGE,
+        };
+        return std::ranges::all_of(wordsInFront(), [&](const QString &words) {
+            return !isAboutAFailure(words) || std::ranges::any_of(truths, [&](eStringID id) {
+                return words.contains(textOf(id).simplified());
+            });
         });
     }
 

@@ -139,9 +139,9 @@ Task<bool> SharedTrickScreen::permitAndDesire(QString cdid)
         leave();
         co_return false;
     }
-    if (proc->IsSuccess())
+    if (proc->read<ContentPermission>())
         proc = co_await send(quorAPIRequest_PostDesiredContent(app().cuid(), cdid, cmid));
-    if (!proc->IsSuccess()) {
+    if (!proc->isAnswered()) {
         co_await quorAPIController::ProcGeneralErrorDialog(proc);
         co_return false;
     }
