@@ -109,9 +109,8 @@ Task<E_SCAN_STATE> RobotWifi::SsidScan()
 
     // The robot may still add to its first report.
     co_await seconds(2);
-    if (!co_await GetSsidScanResult())
+    if (!co_await GetSsidScanResult() || !co_await GetRobotsSystemStatus())
         co_return Failed;
-    co_await GetRobotsSystemStatus();
     if (!status().firmwareVersion.isEmpty())
         app().SetRobotFirmwareVersion(m_cdid, status().firmwareVersion);
     co_return Scanned;
@@ -227,8 +226,7 @@ Task<PutAndPolling::Outcome> RobotWifi::remove(QString ssid)
     Outcome outcome = co_await Request(SsidScanResult_timeout, writing(quorAPIRequest_DeleteSsid(m_cdid, ssid)),
                                        reading<ScanResult>(quorAPIRequest_GetRobotsSsidScanResult(m_cdid)));
     m_scan = outcome.result<ScanResult>();
-    const auto hasLeft = [&](const SystemStatus &status) { return status.wifiNetwork.ssid != ssid; };
-    if (outcome.ok() && !co_await waitForStatus(hasLeft))
+    if (outcome.ok() && !co_await waitUntilForgotten(ssid))
         outcome.phase = ERROR_PHASE::POLLING;
     co_return outcome;
 }
@@ -245,6 +243,27 @@ Task<bool> RobotWifi::WaitAllSsidDeleting()
         if (now() > deadline)
             co_return false;
     }
+}
+
+// A robot that refuses writes a new scan result all the same.
+Task<bool> RobotWifi::waitUntilForgotten(QString ssid)
+{
+    const auto hasLeft = [&](const SystemStatus &status) { return status.wifiNetwork.ssid != ssid; };
+    if (!co_await waitForStatus(hasLeft))
+        co_return false;
+    const auto isStored = [&](const ScanResult::SsidScanResult &network) {
+        return network.known && network.ssid == ssid;
+    };
+    const double deadline = now() + DeleteSsidSystemStatus_timeout;
+    while (m_scan && std::ranges::any_of(m_scan->ssidScanResult, isStored)) {
+        if (now() > deadline)
+            co_return false;
+        co_await seconds(1);
+        const ApiProc proc = co_await send(quorAPIRequest_GetRobotsSsidScanResult(m_cdid));
+        if (const auto scan = proc->read<ScanResult>())
+            m_scan = scan;
+    }
+    co_return true;
 }
 
 // Quietly: a poll that fails counts as no change.

@@ -50,7 +50,7 @@ public:
     // Ends the running wait after its next poll.
     void cancel() { ConnectCancel_flg = true; }
 
-    // Shows nothing. POLLING too when the robot stays on that network.
+    // Shows nothing. POLLING too when the robot keeps that network.
     Task<Util::APIUtility::PutAndPolling::Outcome> remove(QString ssid);
     Task<bool> WaitAllSsidDeleting();
 
@@ -60,6 +60,7 @@ private:
     Task<bool> join(QString network);
     Task<bool> startPairing(QString pin);
     Task<QrState> ConnectQr_Wait(double deadline);
+    Task<bool> waitUntilForgotten(QString ssid);
     Task<> pollStatus();
     Task<bool> waitForStatus(std::function<bool(const SystemStatus &)> condition);
     Task<bool> tell(QString message, QString attributes = "");

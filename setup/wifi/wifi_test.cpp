@@ -129,14 +129,17 @@ TEST_F(Wifi, EachEndOfAConnectionHasItsPopupAndItsWayOn)
 
 TEST_F(Wifi, AListThatCantBeReadDoesntMakeTheRobotOffline)
 {
-    cloud.switches.fail("GET /ssidScanResult", 500);
-    open(Screens::WifiStatus);
-    choose(QUOR_STR_BTN_GENERAL_OK);
-    look("wifi_unread");
-    EXPECT_FALSE(canChoose(QUOR_STR_BTN_REGST_WIFI_CONF));
-    cloud.switches.clear();
-    choose(QUOR_STR_BTN_WIFI_CONF_RETRY);
-    choose("Upstairs");
+    // Without the status, the network that the robot is on would look like any other.
+    for (const char *read : {"GET /ssidScanResult", "GET /systemStatus"}) {
+        cloud.switches.fail(read, 500);
+        open(Screens::WifiStatus);
+        choose(QUOR_STR_BTN_GENERAL_OK);
+        look("wifi_unread");
+        EXPECT_FALSE(canChoose(QUOR_STR_BTN_REGST_WIFI_CONF));
+        cloud.switches.clear();
+        choose(QUOR_STR_BTN_WIFI_CONF_RETRY);
+        choose("Upstairs");
+    }
 }
 
 TEST_F(Wifi, AStoredNetworkThatTheRobotFallsBackFromIsAFailure)
@@ -284,6 +287,21 @@ TEST_F(Wifi, ServesASystemUpdate)
     choose(QUOR_STR_BTN_GENERAL_OK);
     choose(QUOR_STR_BTN_SYSUPD_AGREE_TERM_ALREADY);
     EXPECT_TRUE(sees(QUOR_STR_GUD_SYSUPD_INTRO_05));
+}
+
+TEST_F(Wifi, ANetworkThatTheRobotKeepsIsNotRemovedInSilence)
+{
+    cloud.robot().data("networks/1").merge({{"known", true}});
+    cloud.switches.robotTemper = Temper::Stubborn;
+    for (const char *network : {"Downstairs", "Upstairs"}) {
+        open(Screens::WifiStatus);
+        choose(network);
+        choose(QUOR_STR_BTN_WIFI_STUS_CONF_AND_DEL);
+        choose(QUOR_STR_BTN_WIFI_DEL_DELETE);
+        EXPECT_TRUE(sees(QUOR_STR_ERR_REGST_FAIL_NW_TO_OZLE, 30)) << network;
+        choose(QUOR_STR_BTN_GENERAL_OK);
+        EXPECT_TRUE(arrivesAt(Screens::RobotSettings));
+    }
 }
 
 TEST_F(Wifi, AThousandNetworksNeedFewRows)
