@@ -37,10 +37,16 @@ Task<SentPurchase> sendPurchase(ItemProduct product, int count, Coins coins, Tra
     const auto balance = look->read<Balance>();
     if (!balance || !balance->IsSuccess() || !balance->currency) {
         sent.mayHaveGoneThrough = true;
-    } else if (coins.total() - Coins::of(balance->currency).total() == qint64(product.price) * count) {
+        co_return sent;
+    }
+    const qint64 spent = coins.total() - Coins::of(balance->currency).total();
+    if (spent != 0 && spent == qint64(product.price) * count) {
         sent.answer = ItemPurchase();
         sent.answer->statusInfo = {.isSuccess = 1, .code = ItemPurchase::Success};
         sent.answer->user = balance->currency;
+    } else {
+        // Coins may have come or gone elsewhere meanwhile, and a slow shop may still be at it.
+        sent.mayHaveGoneThrough = spent != 0 || sent.proc->IsTimeout();
     }
     co_return sent;
 }

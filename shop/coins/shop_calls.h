@@ -40,7 +40,7 @@ Task<std::optional<typename Request::ResponseBody>> ask(Request request, bool sh
 struct SentPurchase {
     ApiProc proc;
     std::optional<ItemPurchase> answer; // Without a transaction if only the balance told.
-    bool mayHaveGoneThrough = false;    // Not even the balance could be read.
+    bool mayHaveGoneThrough = false;    // The balance didn't tell either.
 };
 // `transaction` is renewed by every answer, a refusal too, and must outlive the task.
 Task<SentPurchase> sendPurchase(ItemProduct product, int count, Coins coins, Transaction *transaction);

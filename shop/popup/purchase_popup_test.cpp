@@ -129,6 +129,14 @@ TEST_F(ShopPopup, APurchaseWhoseAnswerIsLostIsToldByTheCoinsAndNeverAsFailed)
     tapText("Trade");
     EXPECT_TRUE(acknowledge("This purchase has already been made."));
     EXPECT_EQ(*popup().currencyText, "355");
+
+    cloud.switches.clear();
+    cloud.switches.delay("POST /itemProducts", 60, 1);
+    choose("Buy Biscuit");
+    tapText("Trade");
+    advance(2);
+    cloud.data("owner/coins/freeCurrency").add(5);
+    EXPECT_TRUE(acknowledge(QUOR_STR_ERR_SHOP_TRADE_UNSURE)) << "It was paid for, whatever else came in meanwhile";
 }
 
 TEST_F(ShopPopup, WithTooFewCoinsThePacksAreOneTapAway)
