@@ -27,6 +27,7 @@ SlidePopup {
         }
         fill: [
             EmptyState { visible: controller.isEmpty; iconName: "gift"; text: Texts.get("QUOR_STR_GUD_PRESENTBOX_NO_DATA") },
+            FailedState { visible: controller.hasFailed; onRetry: controller.retry() },
             ScrollList {
                 id: list
 

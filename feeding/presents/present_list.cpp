@@ -85,8 +85,15 @@ Task<> UserPresentListController::OpenCoroutine()
 {
     CreateUserPresentContentList();
     co_await page->Show();
+    co_await look();
+}
+
+Task<> UserPresentListController::look()
+{
+    hasFailed = false;
     co_await UpdateUserPresentCoroutine(true, true);
     CreateUserPresentContentList();
+    hasFailed = !UserPresentResponse;
     FeedUtility::UpdatePresentReadIds(UserPresentResponse);
     SetPresentBox();
     screen->controls->ShowTutorial();
@@ -110,15 +117,15 @@ Task<> UserPresentListController::CloseCoroutine()
 void UserPresentListController::CreateUserPresentContentList()
 {
     const auto box = UserPresentResponse.value_or(PresentBox::Presents::value_type());
-    const auto known = [this](std::optional<int> number) {
-        return UserPresentResponse ? QString::number(number.value_or(0)) : "";
-    };
-    ownNumText = textOf(QUOR_STR_VAL_PRESENTBOX_NUMBER_OWNED)
-                     .replace("[NUMBER01]", QString::number(box.presents.size()))
-                     .replace("[NUMBER02]", known(box.presentsMaxNum));
-    periodText = UserPresentResponse
-                     ? textOf(QUOR_STR_GUD_PRESENTBOX_BOX_LIMIT).replace("[NUMBER]", known(box.storagePeriod))
-                     : QString();
+    ownNumText = QString();
+    periodText = QString();
+    if (UserPresentResponse) {
+        ownNumText = textOf(QUOR_STR_VAL_PRESENTBOX_NUMBER_OWNED)
+                         .replace("[NUMBER01]", QString::number(box.presents.size()))
+                         .replace("[NUMBER02]", QString::number(box.presentsMaxNum.value_or(0)));
+        periodText = textOf(QUOR_STR_GUD_PRESENTBOX_BOX_LIMIT)
+                         .replace("[NUMBER]", QString::number(box.storagePeriod.value_or(0)));
+    }
     canReceiveAll = box.IsPresentExist();
     isEmpty = UserPresentResponse && !box.IsPresentExist();
     QList<RowModel::Row> listed;

@@ -18,6 +18,7 @@ class UserPresentListController : public FeedPart {
     VIEW_STATE(QString, periodText, {})
     VIEW_STATE(QString, ownNumText, {})
     VIEW_STATE(bool, isEmpty, false)
+    VIEW_STATE(bool, hasFailed, false)
     VIEW_STATE(bool, canReceiveAll, false)
 
 public:
@@ -30,6 +31,7 @@ public:
     void Open();
     bool IsOpen() const { return m_backEntry.has_value(); }
     Q_INVOKABLE void Close();
+    Q_INVOKABLE void retry() { run(look()); }
     Q_INVOKABLE void ProcUserPresentRecieve(const QString &presentId);
     Q_INVOKABLE void ProcUserPresentRecieveAll();
 
@@ -42,6 +44,7 @@ private:
     void SetPresentBox();
     void CreateUserPresentContentList();
     Task<> OpenCoroutine();
+    Task<> look();
     Task<> CloseCoroutine();
     Task<> reload();
     Task<bool> hasLeftBox(std::optional<QString> presentId);

@@ -64,6 +64,23 @@ TEST_F(FeedingStart, TheGiftBoxAskedForOpensWhileTheRobotEats)
     EXPECT_TRUE(waitFor([] { return screen().userPresentListController->IsOpen(); }, 1));
 }
 
+TEST_F(FeedingStart, AGiftBoxThatCouldNotBeReadIsNeitherEmptyNorUncounted)
+{
+    cloud.switches.fail("GET /presents", 500);
+    app().reservedInitOpenFeedModeMenuType = int(MenuType::Present);
+    enter([&] { return isOnScreen(textOf(QUOR_STR_ERR_GENERAL_CLOUD_ERR)); });
+    const auto &box = *screen().userPresentListController;
+    ASSERT_TRUE(waitFor([&] {
+        if (isOnScreen(textOf(QUOR_STR_ERR_GENERAL_CLOUD_ERR)) && !box.hasFailed)
+            EXPECT_TRUE(answer(QUOR_STR_ERR_GENERAL_CLOUD_ERR));
+        return *box.hasFailed;
+    }));
+    EXPECT_EQ(*box.ownNumText, "");
+    cloud.switches.clear();
+    choose("Presents/RetryButton");
+    EXPECT_TRUE(waitFor([&] { return !box.hasFailed && box.ownNumText->contains("/100"); }));
+}
+
 TEST_F(FeedingStart, OpensBeforeClothesAndCardsAndTheHistoryWaitsForThem)
 {
     cloud.switches.hold("fashions/");
