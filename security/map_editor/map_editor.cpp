@@ -119,7 +119,7 @@ void MapEditor::refresh()
         guidance = text(QUOR_STR_GUD_SECURITY_PATROL_ACTION);
     else if (isEditMode && !*destination)
         guidance = text(QUOR_STR_GUD_SECURITY_CONF_MAP_GUIDE_01);
-    else if (!isEditMode && !m_map->IsBlankMap() && markerOfAnotherMap())
+    else if (!isEditMode && !m_map->IsBlankMap() && !markersOfAnotherMap().isEmpty())
         guidance = text(QUOR_STR_GUD_SECURITY_CONF_POINT_OTHER_MAP);
     else
         guidance = QString();
@@ -135,13 +135,14 @@ bool MapEditor::isChanged(const MapMarker &marker) const
            || *marker.name != GetPinnedName(*semantic, service->RobotLanguage);
 }
 
-std::optional<Record::Semantic> MapEditor::markerOfAnotherMap() const
+QStringList MapEditor::markersOfAnotherMap() const
 {
+    QStringList ids;
     for (const Record::Semantic &semantic : service->map()->semantics) {
         if (semantic.groupID != service->map()->groupID)
-            return semantic;
+            ids.append(semantic.id);
     }
-    return std::nullopt;
+    return ids;
 }
 
 Task<> MapEditor::createMap()
@@ -158,7 +159,7 @@ Task<> MapEditor::enterEditMode()
 {
     if (!m_map->ogmSet().HasSemanticSettable())
         co_return co_await tellOfNoPlace();
-    if (markerOfAnotherMap() && !co_await RemoveAllRemovalTargetSemantic())
+    if (!markersOfAnotherMap().isEmpty() && !co_await RemoveAllRemovalTargetSemantic())
         co_return;
 
     const LoadingGuard loading;
@@ -180,15 +181,27 @@ Task<bool> MapEditor::RemoveAllRemovalTargetSemantic()
                                                             text(QUOR_STR_BTN_SECURITY_CONF_POINT_OTHER_MAP)})
         || !co_await service->knowsMission())
         co_return false;
-    while (const auto stranger = markerOfAnotherMap()) {
-        if (!co_await service->RemoveSemantic(stranger->id))
-            co_return false;
-    }
-    if (!service->EnableMissionActivity())
-        co_return true;
-    if (!co_await service->DisableMissionActivity())
+    const bool wasPatrolOn = service->EnableMissionActivity();
+    if (!co_await removeMarkers(markersOfAnotherMap()))
         co_return false;
-    co_await tell(QUOR_STR_GUD_SECURITY_CONF_PATROL_OFF);
+    if (wasPatrolOn)
+        co_await tell(QUOR_STR_GUD_SECURITY_CONF_PATROL_OFF);
+    co_return true;
+}
+
+// Turns the patrol off first, or it might stay on without a destination.
+Task<bool> MapEditor::removeMarkers(QStringList ids)
+{
+    const bool wasPatrolOn = service->EnableMissionActivity();
+    if (wasPatrolOn && !co_await service->DisableMissionActivity())
+        co_return false;
+    for (const QString &id : ids) {
+        if (co_await service->RemoveSemantic(id))
+            continue;
+        if (wasPatrolOn)
+            co_await tell(QUOR_STR_STU_SECURITY_PATROL_OFF);
+        co_return false;
+    }
     co_return true;
 }
 
@@ -306,7 +319,7 @@ Task<> MapEditor::deleteDestination()
     if (!co_await service->knowsMission())
         co_return;
     const bool wasPatrolOn = service->EnableMissionActivity();
-    if (!co_await service->RemoveSemantic(id) || (wasPatrolOn && !co_await service->DisableMissionActivity()))
+    if (!co_await removeMarkers({id}))
         co_return close();
     UpdateMapView();
     co_await SimplePopupSquareManager::Instance().Tell(

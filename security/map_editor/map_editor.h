@@ -49,12 +49,13 @@ private:
     void SetEditMode(bool on);
     void refresh();
     bool isChanged(const MapMarker &marker) const;
-    std::optional<PatrolRecord::Semantic> markerOfAnotherMap() const;
+    QStringList markersOfAnotherMap() const;
 
     Task<> showHelp() { co_await m_help_Popup->Ask(BackKeyId_Popup); }
     Task<> createMap();
     Task<> enterEditMode();
     Task<bool> RemoveAllRemovalTargetSemantic();
+    Task<bool> removeMarkers(QStringList ids);
     Task<> leaveEditMode();
     Task<> timeOut();
     Task<> tap(QPointF screenPoint);

@@ -135,6 +135,28 @@ TEST_F(MapEditor, DeletingTurnsThePatrolOffAndANewPlaceIsSentAtOnce)
     EXPECT_FALSE(map().IsEditMode());
 }
 
+TEST_F(MapEditor, NoFailureLeavesThePatrolOnWithoutADestination)
+{
+    cloud.switches.fail("updateMissionActivity", 500);
+    edit();
+    use("DeleteDestination");
+    ASSERT_TRUE(accept("delete Kitchen?"));
+    ASSERT_TRUE(accept(QUOR_STR_ERR_GENERAL_CLOUD_ERR));
+    EXPECT_TRUE(patrol("missions/0/active").flag());
+    EXPECT_FALSE(destination().isEmpty());
+
+    cloud.switches.clear();
+    cloud.switches.fail("removeSemanticRequest", 500);
+    use("PlaceRow");
+    choose(QUOR_STR_BTN_SECURITY_CONF_EDIT_MAP);
+    use("DeleteDestination");
+    ASSERT_TRUE(accept("delete Kitchen?"));
+    ASSERT_TRUE(accept(QUOR_STR_ERR_GENERAL_CLOUD_ERR));
+    ASSERT_TRUE(accept(QUOR_STR_STU_SECURITY_PATROL_OFF));
+    EXPECT_TRUE(shows(QUOR_STR_BTN_SECURITY_CONF_PATROL_ON)) << "the settings still take it for on";
+    expectAllUndone();
+}
+
 TEST_F(MapEditor, NoWayOutLeavesTheRobotSitting)
 {
     const auto change = [this] {

@@ -119,6 +119,7 @@ Task<> PatrolMenu::ShowFromChild()
     }
     co_await UpdatePersonListCoroutine(true); // What sent her back may fail this too, and she has read of it.
     UpdateSemanticText();
+    m_missionObj->isPatrolOn = service->EnableMissionActivity();
 }
 
 Task<> PatrolMenu::turnOn()

@@ -118,6 +118,9 @@ TEST_F(PatrolSettings, TheNotificationLeavesOtherRobotsAsTheyWere)
     const auto entries = cloud.data("owner/patrolSetting/unseenPersonNotificationIntervals");
     entries.append(other);
     openSettings();
+    cloud.switches.answer("GET /settings/patrol", QJsonObject(), 1);
+    use("NotificationRow");
+    ASSERT_TRUE(accept(QUOR_STR_ERR_GENERAL_CLOUD_ERR));
     use("NotificationRow");
     use("NotificationSwitch");
     choose(QUOR_STR_STU_CONFIG_NOTICE_PATROL_1WEEK);
