@@ -27,7 +27,6 @@ SlidePopup {
         }
         fill: [
             EmptyState { visible: controller.isEmpty; iconName: "gift"; text: Texts.get("QUOR_STR_GUD_PRESENTBOX_NO_DATA") },
-            FailedState { visible: controller.hasFailed; onRetry: controller.retry() },
             ScrollList {
                 id: list
 
@@ -67,7 +66,8 @@ SlidePopup {
                         }
                     }
                 }
-            }
+            },
+            FailedState { visible: controller.hasFailed; onRetry: controller.retry() }
         ]
     }
 }
