@@ -107,6 +107,25 @@ TEST_F(SpokenControls, TheWordsThatNoTabLeadsToAreToldBesides)
     EXPECT_EQ(told("YesButton", QAccessible::Description), "");
 }
 
+TEST_F(SpokenControls, AListReadsItsWordsOnlyWhenNoneOfItsRowsHasTheFocus)
+{
+    loadQml(R"(import Mivo.Ui; ScrollList {
+        objectName: 'Foods'
+        width: 300
+        height: 300
+        model: 1
+        delegate: Column {
+            BodyText { text: 'Treats' }
+            Button { objectName: 'Cake'; text: 'Cake' }
+        } })");
+    const auto toldWithFocusAt = [&](const char *name) {
+        item(name)->forceActiveFocus();
+        return QAccessible::queryAccessibleInterface(object("Foods"))->text(QAccessible::Name);
+    };
+    EXPECT_EQ(toldWithFocusAt("Foods"), "Treats");
+    EXPECT_EQ(toldWithFocusAt("Cake"), "");
+}
+
 TEST_F(SpokenControls, ATextFieldTellsWhatItHoldsButForAPassword)
 {
     loadQml("import Mivo.Ui; Item { TextField { objectName: 'Name'; text: 'Mochi' } }");
