@@ -78,7 +78,7 @@ Task<bool> ItemActions::putIntoDish(Belongings::Item item, Belongings::Serving s
         const auto &dish = screen->dishDataResponse;
         if (!dish || !FeedState::hasFood(FeedState::stateOf(*dish)))
             co_await screen->watch->RefreshDishdataCoroutine(true);
-        co_return dish &&FeedState::hasFood(FeedState::stateOf(*dish));
+        co_return dish.has_value() && FeedState::hasFood(FeedState::stateOf(*dish));
     };
     if (const auto info = co_await screen->belongings->putIntoDish(item, serving, isInDish)) {
         if (!info->purchaseId.isEmpty())

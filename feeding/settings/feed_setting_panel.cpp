@@ -82,12 +82,11 @@ Task<bool> FeedSettingPanel::put(AnyRequest request)
     const ApiProc proc = co_await sendWithLoadingIcon(std::move(request));
     const auto answer = proc->read<quorAPIResponse_PurchaseBase>();
     const bool isRefused = answer && answer->statusInfo && !answer->IsSuccess();
-    const bool isSaved = proc->IsSuccess() && !isRefused && (answer || proc->IAPI().GetResponseRaw().isEmpty());
-    if (isRefused)
-        co_await PurchaseStaticMessageManager::Instance().CheckAndShowErrorPopup(*answer);
-    else if (!isSaved)
+    if (!proc->IsSuccess())
         co_await quorAPIController::ProcGeneralErrorDialog(proc);
-    co_return isSaved;
+    else if (isRefused)
+        co_await PurchaseStaticMessageManager::Instance().CheckAndShowErrorPopup(*answer);
+    co_return proc->IsSuccess() && !isRefused;
 }
 
 FeedSettingPanel::Field FeedSettingPanel::flag(const QString &name, Number member)

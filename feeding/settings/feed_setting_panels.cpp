@@ -172,16 +172,16 @@ Task<> FeedSettingByTalkController::GetHistoriesCoroutine()
         co_await send(quorAPIRequest_PurchaseGetRobotsFeedHistories(Shop::ownerId(), app().cdid(), "2"));
     const auto status = proc->read<quorAPIResponse_PurchaseBase>();
     const bool isRefused = status && status->statusInfo && !status->IsSuccess();
-    const auto meals = isRefused ? std::nullopt : proc->read<FeedHistories>().value_or(FeedHistories()).histories;
+    const auto answer = isRefused ? std::nullopt : proc->read<FeedHistories>();
     QVariantList rows;
-    for (const FeedHistories::History &meal : meals.value_or(QList<FeedHistories::History>())) {
+    for (const FeedHistories::History &meal : answer.value_or(FeedHistories()).histories) {
         const QDateTime time = Util::DateUtility::ToLocalDateTime(meal.finishedTime.value_or(0));
         rows << QVariantMap{{"time", Util::DateUtility::ToMMDD(time) + time.toString(" HH:mm")},
                             {"report", quor00_TextManager::GetLocalizeText(QUOR_STR_STU_FOOD_EASY_CONF_FEED_END)
                                            .replace("[FEED_NAME]", meal.itemName)}};
     }
     history = rows;
-    hasHistoryFailed = !meals;
+    hasHistoryFailed = !answer;
     isHistoryLoading = false;
 }
 

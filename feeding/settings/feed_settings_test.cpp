@@ -86,25 +86,6 @@ TEST_F(FeedingSettings, WhatCantBeReadIsNeitherOnNorOff)
     settle();
     for (const char *row : {"VoiceRow", "TopUpRow"})
         EXPECT_EQ(value(row), "Unknown");
-    leave();
-
-    cloud.switches.answer("GET /chargeSettings", Response(Object()));
-    choose("SettingsButton");
-    ASSERT_TRUE(answer(QUOR_STR_ERR_GENERAL_CLOUD_ERR));
-    settle();
-    for (const char *row : {"VoiceRow", "TopUpRow"})
-        EXPECT_EQ(value(row), "Unknown");
-}
-
-TEST_F(FeedingSettings, ASavedSettingIsOneThatTheShopHasAnswered)
-{
-    choose("TopUpRow");
-    tap("food");
-    cloud.switches.answer("PUT /chargeSettings", Response("<html>", "text/html"), 1);
-    tap("TopUpPanel/ApplyButton");
-    ASSERT_TRUE(answer(QUOR_STR_ERR_GENERAL_CLOUD_ERR));
-    settle();
-    EXPECT_TRUE(item("TopUpPanel/ApplyButton")->isEnabled());
 }
 
 TEST_F(FeedingSettings, ASaveKeepsWhatThePanelDoesntShowAndARefusalSavesNothing)

@@ -22,12 +22,7 @@ template <class Record> struct Editable {
 };
 
 template <class Record> struct Body : Editable<Record> {
-    // An answer without any data tells of nothing that is off.
-    static std::optional<Record> fromAnswer(const QByteArray &text)
-    {
-        const auto answer = readUnlessRefused<Record>(text);
-        return answer == Record() ? std::nullopt : answer;
-    }
+    static std::optional<Record> fromAnswer(const QByteArray &text) { return readUnlessRefused<Record>(text); }
 };
 
 struct AutoFeeding : Editable<AutoFeeding> {
@@ -114,6 +109,6 @@ struct FeedHistories {
         JSON_RECORD(historyId, finishedTime, itemName, feedMethodType)
     };
 
-    std::optional<QList<History>> histories;
+    QList<History> histories;
     JSON_RECORD(histories)
 };

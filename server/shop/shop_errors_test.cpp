@@ -131,11 +131,10 @@ TEST_F(WordedErrors, APatrolIsNoRefusal)
     EXPECT_FALSE(IsForbiddenWithoutPatrolling(answeredWith(404, "")));
 }
 
-TEST_F(WordedErrors, ChargeSettingsAreUnreadWithoutDataOrWhenAStatusBlockSaysSo)
+TEST_F(WordedErrors, ChargeSettingsAreUnreadOnlyWhenAStatusBlockSaysSo)
 {
     EXPECT_TRUE(answeredWith(200, R"({"user": {}})")->read<ChargeSettings::UserBody>());
-    EXPECT_TRUE(answeredWith(200, R"({"statusInfo": {"isSuccess": 1}, "user": {}})")->read<ChargeSettings::UserBody>());
-    EXPECT_FALSE(answeredWith(200, "{}")->read<ChargeSettings::UserBody>());
+    EXPECT_TRUE(answeredWith(200, R"({"statusInfo": {"isSuccess": 1}})")->read<ChargeSettings::UserBody>());
     EXPECT_FALSE(answeredWith(200, R"({"statusInfo": {"code": 9001}})")->read<ChargeSettings::UserBody>());
 }
 
