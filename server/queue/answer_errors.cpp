@@ -2,16 +2,12 @@
 
 namespace {
 
-bool namesRobot(const IquorAPIRequest &request)
-{
-    const QString address = request.URL();
-    return address.contains("/robots/") || address.contains("/devices/");
-}
-
 bool isAskedOfRobot(const IquorAPIRequest &request)
 {
-    return namesRobot(request) && request.Cuid().isEmpty()
-           && !request.URL().startsWith(quorAPIConst::addressOf(quorAPIConst::QUOR_PHOTO_SERVER));
+    const QString address = request.URL();
+    const bool namesRobot = address.contains("/robots/") || address.contains("/devices/");
+    return namesRobot && request.Cuid().isEmpty()
+           && !address.startsWith(quorAPIConst::addressOf(quorAPIConst::QUOR_PHOTO_SERVER));
 }
 
 } // namespace
@@ -33,5 +29,5 @@ bool tellsNothing(const IquorAPIRequest &request, const QByteArray &answer)
 {
     // Of the other orders, the status alone tells of success.
     const bool awaitsData = request.Type() == quorAPIConst::QUOR_API_TYPE::GET || request.URL().endsWith("/execute");
-    return awaitsData && namesRobot(request) && answer.trimmed() == "{}";
+    return awaitsData && isAskedOfRobot(request) && answer.trimmed() == "{}";
 }
