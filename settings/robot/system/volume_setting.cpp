@@ -33,12 +33,12 @@ Task<> quor_15_hontai_soundsetting_SM::ApplyVolumeSetting_Process()
 {
     if (level == GetVolumeLevel(Volume))
         co_return;
-    const int wish = Util::Utility::GetVolume(level);
+    const int wishedLevel = level, wish = Util::Utility::GetVolume(level);
     auto reported = co_await ApplySetting_Process([wish](Setting &setting) { percentOf(setting) = wish; });
     if (reported)
         Volume = percentOf(*reported).value_or(wish);
     SetVolume(GetVolumeLevel(Volume));
-    if (Volume == wish)
+    if (level == wishedLevel)
         emit applied();
     else if (reported)
         co_await SimplePopupSquareManager::Instance().Tell(
