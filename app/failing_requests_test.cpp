@@ -124,7 +124,11 @@ private:
             return false;
         choose("YesButton");
         awaitRest();
-        return canChoose("YesButton") && !canChoose("NoButton") && readsOfAFailure();
+        const bool isNotice = canChoose("YesButton") && !canChoose("NoButton");
+        if (!isNotice || readsOfAFailure())
+            return isNotice;
+        choose("YesButton"); // What has come of it, such as a patrol that is off now.
+        return false;
     }
 
     // After a failure the screen mostly stands as before, and she needn't begin anew. -1 when it doesn't.
