@@ -153,6 +153,19 @@ TEST_F(Console, EveryOtherEndSaysWhyOnceTheRobotIsFree)
     }
 }
 
+TEST_F(Console, AStreamThatBreaksOffIsAllThatIsToldOfTheWalk)
+{
+    drive(true);
+    cloud.switches.robotTemper = standin::Temper::Silent;
+    tapAt(onMap(freeFloor));
+    wait(3);
+    emit player().failed(1);
+    wait(14);
+    ASSERT_TRUE(accept(QUOR_STR_ERR_STREAMING_SEC_SERVER_DESIGN));
+    wait(35);
+    EXPECT_FALSE(shows(QUOR_STR_ERR_STREAMING_SEC_PATROL_POINT));
+}
+
 TEST_F(Console, NoWayOutLeavesTheRobotFilmingAndAnIdleOneSendsNothing)
 {
     const auto leaveAfter = [this](const char *request) {

@@ -69,6 +69,7 @@ void Console::suspended(bool inBackground)
     if (!inBackground)
         return;
     m_map->SaveToPlayerPref();
+    m_walk.stop();
     picture->HideVideo();
 }
 
@@ -82,6 +83,7 @@ void Console::OnClick_Start()
 
 void Console::OnClick_Stop()
 {
+    m_walk.stop(); // A robot that is no longer driven doesn't fail to set off.
     Controller::Instance().StopStream();
     picture->HideVideo();
     Controller::Instance().StopPatrolExecute();
@@ -210,7 +212,7 @@ void Console::OnClick_Map(QPointF screenPoint)
     const QPointF goal = OgmSet->ToCenterPos(m_map->ScreenPointToOgmCoord(screenPoint));
     const auto hasSetOff = [this](const Record::Map &) { return walkState().has_value(); };
     if (m_map->CanAddPointedSemantic(goal))
-        run(sendRobotTo(goal, hasSetOff, QUOR_STR_ERR_STREAMING_SEC_PATROL_POINT));
+        m_walk = run(sendRobotTo(goal, hasSetOff, QUOR_STR_ERR_STREAMING_SEC_PATROL_POINT));
     else if (!m_map->IsTherePointedSemantic(goal) && !m_map->IsUnknownOgmValueKind(goal))
         run(showError(QUOR_STR_GUD_STREAMING_SEC_MAP_WALL));
 }

@@ -54,5 +54,5 @@ private:
 
     std::optional<BackEntry> m_backEntry;
     bool m_lacksMap = false; // And the owner hasn't heard of it.
-    TaskHandle m_flow;
+    TaskHandle m_flow, m_walk;
 };

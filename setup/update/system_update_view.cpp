@@ -73,7 +73,8 @@ void View::Hide()
 void View::update()
 {
     isOnWifi = m_status.systemStatus.activeNetwork == "Wi-Fi";
-    isDownloaded = state() == waitingForInstallation;
+    if (awaitsApproval(state())) // Once the robot is at work, the offer that it accepted stays as it was.
+        isDownloaded = state() == waitingForInstallation;
 }
 
 void View::OnClickWifiSetting()
