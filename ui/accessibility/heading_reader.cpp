@@ -14,6 +14,15 @@ void HeadingReader::start()
     run(follow());
 }
 
+// While the app stands still, a reader takes it for dead after a moment, and drops what it was just asking about.
+void HeadingReader::update()
+{
+    constexpr double patience = 0.8, askingTime = 0.1;
+    const double frameBefore = std::exchange(m_frameAt, world().clock().real());
+    if (m_frameAt - frameBefore > patience && SpokenPlace::heardAt() > frameBefore - askingTime)
+        SpokenPlace::tellAgain();
+}
+
 Task<> HeadingReader::follow()
 {
     constexpr double interval = 0.2;

@@ -12,6 +12,7 @@ class HeadingReader : public Component {
 
 protected:
     void start() override;
+    void update() override;
 
 private:
     struct Told {
@@ -30,4 +31,5 @@ private:
     quint64 m_popup = 0; // Its turn.
     int m_look = 0;      // At the pages themselves.
     int m_looksWhileBlocked = 0;
+    double m_frameAt = 0;
 };

@@ -1,6 +1,7 @@
 #include "ui/accessibility/spoken_items.h"
 
 #include "core/texts/text_manager.h"
+#include "engine/scene/world.h"
 #include "ui/accessibility/spoken.h"
 #include "ui/accessibility/spoken_text.h"
 #include "ui/accessibility/spoken_words.h"
@@ -13,6 +14,16 @@
 #include <QScopedValueRollback>
 
 namespace {
+
+QPointer<QObject> place;
+constexpr double never = std::numeric_limits<double>::infinity();
+double placeHeardAt = never;
+
+void settleAt(QObject *object)
+{
+    place = object;
+    placeHeardAt = never;
+}
 
 // Also tells what Qt leaves out or gets wrong.
 class SpokenItem : public Spoken {
@@ -89,6 +100,15 @@ public:
         return {rect.topLeft(), size - QSize(m_inset, 0)};
     }
 
+    // The last thing that a reader asks for before it speaks.
+    QVector<std::pair<QAccessibleInterface *, QAccessible::Relation>>
+    relations(QAccessible::Relation match) const override
+    {
+        if (m_item == place)
+            placeHeardAt = world().clock().real();
+        return Spoken::relations(match);
+    }
+
     void *interface_cast(QAccessible::InterfaceType type) override
     {
         void *own = qts()->interface_cast(type);
@@ -112,8 +132,6 @@ void addNewItem(const QObject *item)
             qApp, [] { newItems.clear(); }, Qt::QueuedConnection);
     newItems.insert(item);
 }
-
-QPointer<QObject> place;
 
 // Qt tells a reader that words have changed, but not what they are now. So the item is told again.
 void tellAgainIfHere(const QObject *changed)
@@ -147,7 +165,7 @@ void follow(const QAccessibleEvent *focus)
     const SpokenItem *element = SpokenItem::from(focus->accessibleInterface());
     if (element && object != place && !newItems.contains(object))
         element->renew();
-    place = object ? object : qApp; // A part of a web page is no object.
+    settleAt(object ? object : qApp); // A part of a web page is no object.
 }
 
 // It takes the focus before it shows, when there is nothing to tell. HeadingReader takes the reader there in time.
@@ -218,7 +236,7 @@ void SpokenPlace::moveTo(QObject *object)
     place = nullptr;
     QAccessibleEvent focus(object, QAccessible::Focus);
     QAccessible::updateAccessibility(&focus);
-    place = object;
+    settleAt(object);
 }
 
 void SpokenPlace::leave()
@@ -241,6 +259,11 @@ void SpokenPlace::tellAgain()
 {
     if (!isLost() && place != qApp)
         moveTo(place);
+}
+
+double SpokenPlace::heardAt()
+{
+    return placeHeardAt;
 }
 
 bool SpokenPlace::isLost()

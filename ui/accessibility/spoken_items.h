@@ -11,6 +11,8 @@ void leave();
 bool isAt(const QObject *object);
 bool isWithin(const QQuickItem *item);
 void tellAgain();
+// When a reader has last asked what it says. Endless while none has.
+double heardAt();
 // What it was at has gone or is hidden.
 bool isLost();
 

@@ -303,6 +303,22 @@ TEST_F(Keyboard, AScreenReaderIsToldWhatAPageSaysAnewAfterTheWayBack)
     }
 }
 
+TEST_F(Keyboard, AScreenReaderIsToldAgainWhatItMissedWhileTheAppStoodStill)
+{
+    isHeard = true;
+    const auto quiet = qScopeGuard([] { isHeard = false; });
+    loadScreen("HeadingText { objectName: 'Heading'; text: 'Eyes' }");
+    advance(1);
+    for (const double readingTime : {0.0, 0.5}) {
+        QAccessible::queryAccessibleInterface(item("Heading"))->relations();
+        advance(readingTime);
+        clock.skip(1);
+        advance(0.1);
+        const bool isToldAgain = std::isinf(SpokenPlace::heardAt());
+        EXPECT_EQ(isToldAgain, readingTime == 0);
+    }
+}
+
 TEST_F(Keyboard, AScreenReaderIsToldWhatALongWaitIsFor)
 {
     isHeard = true;
