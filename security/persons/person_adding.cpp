@@ -41,7 +41,7 @@ Task<> PersonPage::AddPersonCoroutine()
         co_await SimplePopupSquareManager::Instance().Tell({.title = welcome, .isDone = true});
     } else if (learning.isUnread) { // It may well have learnt the face, so the list is what counts.
         co_await showError(QUOR_STR_ERR_GENERAL_CLOUD_ERR);
-        co_await showList(false, true);
+        co_await showList(true);
     } else if (learning.hasTimedOut) {
         co_await m_personAddErrorPopup_Canvas->Ask(Screens::Patrol);
         co_await PersonAddNameCoroutine(false);

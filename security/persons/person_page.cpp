@@ -34,7 +34,7 @@ void PersonPage::goBack()
 
 // The list
 
-Task<> PersonPage::showList(bool afterDelete, bool noErrorDialog)
+Task<> PersonPage::showList(bool noErrorDialog)
 {
     for (const TaskHandle &load : std::exchange(m_rowFaces, {}))
         load.stop();
@@ -54,9 +54,6 @@ Task<> PersonPage::showList(bool afterDelete, bool noErrorDialog)
     }
     isListEmpty = read && read->isEmpty();
     hasFailed = !read;
-    if (isListEmpty && afterDelete && co_await service->knowsMission() && service->EnableMissionActivity()
-        && co_await service->DisableMissionActivity())
-        co_await showNotice(QUOR_STR_ERR_USER_DETAIL_DELETE);
 }
 
 Task<> PersonPage::loadFaceOfRow(int row)
@@ -133,11 +130,46 @@ Task<> PersonPage::takeOffTheList()
     const PersonData listed(m_personInfoVorlithPerson);
     PersonData stranger = listed;
     stranger.registrationType = enumName(REGISTRATION_TYPE::AUTO);
-    if (!co_await deletePopup->Ask(Screens::Patrol) || !co_await UpdatePerson(listed, stranger))
+    if (!co_await deletePopup->Ask(Screens::Patrol))
         co_return;
+    const auto isPatrolOff = co_await endPatrolWithout(listed.id);
+    if (!isPatrolOff)
+        co_return;
+    if (!co_await UpdatePerson(listed, stranger)) {
+        if (*isPatrolOff)
+            co_await showNotice(QUOR_STR_STU_SECURITY_PATROL_OFF);
+        co_return;
+    }
     co_await SimplePopupSquareManager::Instance().Tell(
         {.title = textAbout(QUOR_STR_GUD_USER_DETAIL_DELETE, name), .isDone = true});
-    co_await showList(true);
+    co_await showList();
+    if (*isPatrolOff)
+        co_await showNotice(QUOR_STR_ERR_USER_DETAIL_DELETE);
+}
+
+// Turns the patrol off if this is the last one whom it visits: before they go, or it might stay on for nobody. Says
+// whether it did, or nothing after a failure.
+Task<std::optional<bool>> PersonPage::endPatrolWithout(QString id)
+{
+    const LoadingGuard loading;
+    if (co_await leaveIfPatrolling())
+        co_return std::nullopt;
+    const auto people = co_await service->listPeopleToVisit(true);
+    if (!people) {
+        co_await showError(QUOR_STR_ERR_GENERAL_SYSTEM_ERR);
+        co_return std::nullopt;
+    }
+    if (std::ranges::any_of(*people, [&](const Record::Person &person) { return person.id != id; }))
+        co_return false;
+    if (!co_await service->knowsMission())
+        co_return std::nullopt;
+    if (!service->EnableMissionActivity())
+        co_return false;
+    if (co_await service->DisableMissionActivity())
+        co_return true;
+    if (GlobalParams::GetInstance().GetCurrentRobotInfo().patrolling)
+        Hide();
+    co_return std::nullopt;
 }
 
 // The write carries the whole record, of which another phone may have changed the rest.

@@ -65,7 +65,7 @@ private:
         bool hasTimedOut = false, isUnread = false;
     };
 
-    Task<> showList(bool afterDelete = false, bool noErrorDialog = false);
+    Task<> showList(bool noErrorDialog = false);
     Task<> loadFaceOfRow(int row);
     void PersonInfoInit(const PatrolRecord::Person &person, const QImage &smallFace);
     void showEdited();
@@ -73,6 +73,7 @@ private:
     Task<> editBirthday();
     Task<> save();
     Task<> takeOffTheList();
+    Task<std::optional<bool>> endPatrolWithout(QString id);
     Task<bool> UpdatePerson(PersonData before, PersonData after);
     Task<bool> leaveIfPatrolling();
 

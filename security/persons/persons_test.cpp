@@ -150,4 +150,25 @@ TEST_F(Persons, DeletingTheLastOneTurnsThePatrolOff)
     EXPECT_FALSE(patrol("missions/0/active").flag());
 }
 
+TEST_F(Persons, NoFailureLeavesThePatrolOnWithNobodyToVisit)
+{
+    patrol("people").set(QJsonArray{patrol("people/1").value()});
+    openList();
+    tapText("Ren");
+    settle();
+    cloud.switches.fail("updateMissionActivity", 500);
+    use("DeletePerson");
+    ASSERT_TRUE(accept("delete Ren from"));
+    ASSERT_TRUE(accept(QUOR_STR_ERR_GENERAL_CLOUD_ERR));
+    EXPECT_EQ(patrol("people/0/registrationType").text(), "MANUAL");
+
+    cloud.switches.clear();
+    cloud.switches.fail("updatePerson", 500);
+    use("DeletePerson");
+    ASSERT_TRUE(accept("delete Ren from"));
+    ASSERT_TRUE(accept(QUOR_STR_ERR_GENERAL_CLOUD_ERR));
+    ASSERT_TRUE(accept(QUOR_STR_STU_SECURITY_PATROL_OFF));
+    EXPECT_FALSE(patrol("missions/0/active").flag());
+}
+
 } // namespace
