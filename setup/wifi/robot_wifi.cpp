@@ -231,18 +231,21 @@ Task<PutAndPolling::Outcome> RobotWifi::remove(QString ssid)
     co_return outcome;
 }
 
-Task<bool> RobotWifi::WaitAllSsidDeleting()
+Task<E_SCAN_STATE> RobotWifi::WaitAllSsidDeleting()
 {
+    using enum E_SCAN_STATE;
     const double deadline = now() + SsidScanResult_timeout;
-    for (;;) {
+    do {
         co_await seconds(1);
         if (!co_await GetSsidScanResult())
-            co_return false;
-        if (m_scan && std::ranges::none_of(m_scan->ssidScanResult, &ScanResult::SsidScanResult::known))
-            co_return co_await waitForStatus([](const SystemStatus &status) { return status.activeNetwork == "LTE"; });
-        if (now() > deadline)
-            co_return false;
-    }
+            co_return Failed;
+        if (m_scan && std::ranges::none_of(m_scan->ssidScanResult, &ScanResult::SsidScanResult::known)) {
+            // Or the robot, on its way to the mobile network, would miss what it is told next.
+            co_await waitForStatus([](const SystemStatus &status) { return status.activeNetwork == "LTE"; });
+            co_return Scanned;
+        }
+    } while (now() <= deadline);
+    co_return Silent;
 }
 
 // A robot that refuses writes a new scan result all the same.

@@ -52,7 +52,8 @@ public:
 
     // Shows nothing. POLLING too when the robot keeps that network.
     Task<Util::APIUtility::PutAndPolling::Outcome> remove(QString ssid);
-    Task<bool> WaitAllSsidDeleting();
+    // `Silent` too when the robot keeps a network.
+    Task<WifiUtil::E_SCAN_STATE> WaitAllSsidDeleting();
 
 private:
     Task<bool> GetSsidScanResult();

@@ -266,6 +266,18 @@ TEST_F(Wifi, AllNetworksAreForgottenByACodeForThisRobot)
     EXPECT_FALSE(cloud.robot().data("networks").find("known", true));
 }
 
+TEST_F(Wifi, ARobotThatMissesTheCodeKeepsItsNetworksAndTheOwnerIsTold)
+{
+    open(Screens::WifiStatus);
+    choose(QUOR_STR_BTN_WIFI_STUS_ADD_WIFI);
+    choose(QUOR_STR_BTN_WIFI_STUS_DELETE_ALL);
+    choose(QUOR_STR_BTN_GENERAL_NEXT);
+    showCodeTo("mivo-4");
+    EXPECT_TRUE(sees(QUOR_STR_ERR_GENERAL_SYSTEM_ERR, 70));
+    choose(QUOR_STR_BTN_GENERAL_OK);
+    EXPECT_TRUE(arrivesAt(Screens::WifiStatus));
+}
+
 TEST_F(Wifi, ServesASystemUpdate)
 {
     cloud.robot().data("status").merge(

@@ -107,15 +107,16 @@ Task<> Screen::waitForQrConnection()
     co_await (state == E_QRCONNECT_STATE::Succes ? finishConnected(true) : ConectedErrorPopupOpen());
 }
 
-// Whatever the robot reports, the list then shows what is left.
+// However it ends, the list then shows what is left.
 Task<> Screen::waitForRemoval()
 {
-    {
-        const LoadingGuard loading;
-        isWaitingForRobot = true;
-        co_await m_robot.WaitAllSsidDeleting();
-        isWaitingForRobot = false;
-    }
+    std::optional<LoadingGuard> loading(std::in_place);
+    isWaitingForRobot = true;
+    const E_SCAN_STATE ending = co_await m_robot.WaitAllSsidDeleting();
+    isWaitingForRobot = false;
+    loading.reset();
+    if (ending == E_SCAN_STATE::Silent)
+        co_await tell({.desc = textOf(eStringID::QUOR_STR_ERR_GENERAL_SYSTEM_ERR)});
     IsDeleteSsidMode = false;
     if (isFirstSetup)
         co_await StartManualSetting();
