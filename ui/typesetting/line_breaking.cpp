@@ -192,7 +192,8 @@ QString withoutNeedlessBreaks(const QString &text, qreal width, const Measure &m
     QString sentence;
     for (const QString &line : text.split(u'\n')) {
         const QString words = line.trimmed();
-        const bool isSpaced = !sentence.isEmpty() && !words.isEmpty() && isLatin(sentence.back()) && isLatin(words[0]);
+        const bool isSpaced = !sentence.isEmpty() && !words.isEmpty() && isLatin(sentence.back())
+                              && (isLatin(words[0]) || sentence.back() == u',');
         sentence += (isSpaced ? " " : "") + words;
         lines.append(line);
         if (!words.isEmpty() && !sentenceEnds.contains(words.back()))

@@ -45,6 +45,7 @@ TEST(LineBreaking, CentredLinesAreBalancedAndEndWithAPhrase)
         {"It fits.\n\nSo does this.", 20, "It fits.\n\nSo does this."},
         {"It would \nfit.\nThis sentence\nwouldn't.", 20, "It would fit.\nThis sentence\nwouldn't."},
         {"本体を\n登録します。\nごはん\nおやつ", 20, "本体を登録します。\nごはん\nおやつ"},
+        {"Call it,\nみゔぉ.", 20, "Call it, みゔぉ."},
         {"Please try this once again.", 22, "Please try this \nonce again."},
         {"時間をおいて、もう一度やり直してください。", 19, "時間をおいて、\nもう一度やり直してください。"},
         {"本体の電源と通信の状態を確認してください。", 19, "本体の電源と通信の状態を\n確認してください。"},
