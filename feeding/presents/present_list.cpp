@@ -157,18 +157,38 @@ void UserPresentListController::ProcUserPresentRecieveAll()
         m_receiving = run(receive(std::nullopt));
 }
 
-// Tells of a present whose answer got lost.
-Task<bool> UserPresentListController::hasLeftBox(std::optional<QString> presentId)
+// Without a word about a failure: it follows a gift, of which the owner hears the end.
+Task<bool> UserPresentListController::lookAgain()
 {
     const ApiProc proc = co_await PresentBox::SetupUserPresentsCoroutine(true);
     const auto box = proc->read<PresentBox::Presents::value_type>();
     if (!box || !box->IsSuccess())
         co_return false;
     UserPresentResponse = box;
+    m_isOutdated = false;
     CreateUserPresentContentList();
     SetPresentBox();
-    co_return std::ranges::none_of(box->presents,
-                                   [&](const auto &present) { return !presentId || present.presentId == *presentId; });
+    co_return true;
+}
+
+// Tells of a present whose answer got lost.
+Task<bool> UserPresentListController::hasLeftBox(std::optional<QString> presentId)
+{
+    co_return co_await lookAgain() && std::ranges::none_of(UserPresentResponse->presents, [&](const auto &present) {
+        return !presentId || present.presentId == *presentId;
+    });
+}
+
+// Until the shop tells again what the box holds.
+void UserPresentListController::takeOut(const std::optional<QString> &presentId)
+{
+    m_isOutdated = true;
+    if (!UserPresentResponse)
+        return;
+    erase_if(UserPresentResponse->presents,
+             [&](const auto &present) { return !presentId || present.presentId == *presentId; });
+    CreateUserPresentContentList();
+    SetPresentBox();
 }
 
 // Without an id, all of them.
@@ -202,7 +222,8 @@ Task<> UserPresentListController::receive(std::optional<QString> presentId)
         co_return;
     }
 
-    co_await reload();
+    if (!co_await lookAgain())
+        takeOut(presentId);
     screen->belongings->ClearUserItemListResponse();
     for (const auto &present : answer->presents)
         m_isItemRecieve |= present.type == int(PurchaseFeedDefine::PresentType::Item);

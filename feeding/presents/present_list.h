@@ -47,7 +47,9 @@ private:
     Task<> look();
     Task<> CloseCoroutine();
     Task<> reload();
+    Task<bool> lookAgain();
     Task<bool> hasLeftBox(std::optional<QString> presentId);
+    void takeOut(const std::optional<QString> &presentId);
     Task<> receive(std::optional<QString> presentId);
 
     std::optional<BackEntry> m_backEntry;

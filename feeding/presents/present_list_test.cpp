@@ -70,4 +70,21 @@ TEST_F(Gifts, OneReceivedWithoutAnAnswerIsToldAsReceived)
     EXPECT_EQ(*screen().balance->coinText, "400");
 }
 
+TEST_F(Gifts, OneReceivedLeavesTheBoxThoughTheListCannotBeReadAgain)
+{
+    cloud.data("shop/dailyPresents").remove();
+    addPresent("coins", 1, 15, 3);
+    addPresent("dinner", 2, 2, 3);
+    addPresent("supper", 2, 1, 3);
+    enter();
+    tapNode("PresentBox");
+    cloud.switches.fail("GET /presents", 502);
+    tap("coins/ReceiveButton");
+    ASSERT_TRUE(answer(QUOR_STR_GUD_PRESENTBOX_RECEIVE));
+    EXPECT_EQ(box().rows.count(), 2);
+    tap("ReceiveAllButton");
+    ASSERT_TRUE(answer(QUOR_STR_GUD_PRESENTBOX_RECEIVE));
+    EXPECT_TRUE(isOnScreen(textOf(QUOR_STR_GUD_PRESENTBOX_NO_DATA)));
+}
+
 } // namespace

@@ -29,9 +29,7 @@ void FeedSettingMenuController::Open()
     Util::Utility::Play_SE(SE::Yes);
     m_backEntry.emplace(backKeyId, [this] { Close(); });
     page->Show();
-    m_settings = {};
-    m_update.stop();
-    m_update = run(UpdateStatusCore(true));
+    ReadStatusAgain(true);
 }
 
 void FeedSettingMenuController::Close()
@@ -58,6 +56,13 @@ void FeedSettingMenuController::UpdateStatus(const FeedSettings &kept)
     if (kept.robot)
         m_settings.robot = kept.robot;
     m_update = run(UpdateStatusCore(false));
+}
+
+void FeedSettingMenuController::ReadStatusAgain(bool explainsFailure)
+{
+    m_update.stop();
+    m_settings = {};
+    m_update = run(UpdateStatusCore(explainsFailure));
 }
 
 Task<> FeedSettingMenuController::UpdateStatusCore(bool explainsFailure)

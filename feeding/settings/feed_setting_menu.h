@@ -19,6 +19,7 @@ public:
     Q_INVOKABLE void select(FeedSettingPanel *panel, const QString &reportName);
     // Takes over what a panel has kept, and fetches what is still unknown.
     void UpdateStatus(const FeedSettings &kept);
+    void ReadStatusAgain(bool explainsFailure);
 
 private:
     Task<> UpdateStatusCore(bool explainsFailure);

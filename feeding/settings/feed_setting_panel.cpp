@@ -113,6 +113,7 @@ void FeedSettingPanel::Open()
     report("Show");
     Util::Utility::Play_SE(SE::Yes);
     m_settingsPrev.reset();
+    m_hasSaveFailed = false;
     refresh();
     m_backEntry.emplace(backKeyId, [this] { Close(); });
     m_work = run(OpenCoroutine());
@@ -149,7 +150,9 @@ Task<> FeedSettingPanel::CloseCoroutine()
             co_return;
         report("Cancel");
     }
-    if (m_settingsPrev)
+    if (m_hasSaveFailed)
+        screen->feedSettingMenu->ReadStatusAgain(false);
+    else if (m_settingsPrev)
         screen->feedSettingMenu->UpdateStatus(*m_settingsPrev);
     report("Hide");
     Util::Utility::Play_SE(SE::No);
@@ -220,7 +223,8 @@ void FeedSettingPanel::OnClickApply()
 Task<> FeedSettingPanel::PutSettingsCoroutine()
 {
     const FeedSettings saved = m_settingsCurrent;
-    if (!co_await save(saved))
+    m_hasSaveFailed = !co_await save(saved);
+    if (m_hasSaveFailed)
         co_return;
     report("Apply");
     m_settingsAPI = toSend(saved);

@@ -89,6 +89,7 @@ private:
     FeedSettings m_settingsAPI; // As the server has them.
     std::optional<FeedSettings> m_settingsPrev;
     FeedSettings m_settingsCurrent;
+    bool m_hasSaveFailed = false; // The server may have taken it all the same.
     std::optional<BackEntry> m_backEntry;
     TaskHandle m_work;
 };

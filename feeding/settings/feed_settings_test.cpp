@@ -88,6 +88,19 @@ TEST_F(FeedingSettings, WhatCantBeReadIsNeitherOnNorOff)
         EXPECT_EQ(value(row), "Unknown");
 }
 
+TEST_F(FeedingSettings, WhatWasSavedWithoutAnAnswerIsNotOff)
+{
+    choose("TopUpRow");
+    tap("food");
+    cloud.switches.delay("PUT /chargeSettings", 100, 1);
+    tap("TopUpPanel/ApplyButton");
+    ASSERT_TRUE(answer(QUOR_STR_ERR_GENERAL_CLOUD_ERR));
+    pressBack();
+    ASSERT_TRUE(answer(QUOR_STR_GUD_USER_CONF_DISCARD_CHANGE));
+    settle();
+    EXPECT_EQ(value("TopUpRow"), "On");
+}
+
 TEST_F(FeedingSettings, ASaveKeepsWhatThePanelDoesntShowAndARefusalSavesNothing)
 {
     const standin::Data stored = cloud.robot().data("chargeSettings");

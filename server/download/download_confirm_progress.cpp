@@ -48,7 +48,7 @@ DownloadConfirmProgress::PopupConfirmDialog(std::shared_ptr<const DownloadStatus
         co_return ConfirmStatus::ConfirmCancel;
 
     isDimmed = BGMaskLevel & DimBehindProgress;
-    EnableProgressPopupCanvas(true);
+    EnableProgressPopupCanvas(m_status == ConfirmStatus::ConfirmDownload);
     co_return m_status;
 }
 
@@ -60,7 +60,6 @@ Task<> DownloadConfirmProgress::askForAll(std::shared_ptr<const DownloadStatus> 
         co_return;
     for (const ServerDirectory directory : all->directories())
         m_answeredAhead.insert(directory, answer);
-    EnableProgressPopupCanvas(answer == ConfirmStatus::ConfirmDownload);
 }
 
 void DownloadConfirmProgress::EnableProgressPopupCanvas(bool enable)

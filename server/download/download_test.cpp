@@ -66,6 +66,7 @@ TEST_F(DownloadQuestion, EndsWithoutADownloadWhenThereIsNoneItIsDeclinedOrItsSce
     EXPECT_TRUE(isOnScreen(textOf(QUOR_STR_GUD_ASSETDL_REQ_DL_FOOD)));
     tapText("Later");
     EXPECT_EQ(answer, Status::ConfirmCancel);
+    EXPECT_FALSE(popup->item()->isVisible());
 
     ask({"soup"}, ServerDirectory::purchase_divided);
     pressBack();
