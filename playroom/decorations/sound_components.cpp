@@ -102,15 +102,31 @@ void XmasTree::playAny()
     if (!chosen || soundManager::GetSeVolume() <= 0)
         return;
 
-    const bool hasMusic = soundManager::GetBgmVolume() > 0;
+    m_restingMusic = soundManager::GetBgmVolume() > 0 ? Util::Utility::GetSoundManager() : nullptr;
     for (PlaySoundOneShot *sound : sounds) {
         sound->PlayStop();
         SceneObject::setActive(sound, sound == *chosen);
-        sound->SetPlayEndCallback(hasMusic ? +[] { Util::Utility::GetSoundManager()->Play_BGM(BGM::Play); } : nullptr);
+        sound->SetPlayEndCallback([this] { resumeMusic(); });
     }
     (*chosen)->PlayStart();
-    if (hasMusic)
-        Util::Utility::GetSoundManager()->Stop_BGM();
+    if (m_restingMusic)
+        m_restingMusic->Stop_BGM();
+}
+
+void XmasTree::resumeMusic()
+{
+    if (const QPointer music = std::exchange(m_restingMusic, nullptr))
+        music->Play_BGM(BGM::Play);
+}
+
+// The tree can go in the midst of a melody. If the whole room goes, the music does too, and the next screen has its own.
+void XmasTree::switched(bool on)
+{
+    if (!on && m_restingMusic)
+        m_restingMusic->run([](soundManager *music) -> Task<> {
+            co_await nextFrame();
+            music->Play_BGM(BGM::Play);
+        }(std::exchange(m_restingMusic, nullptr)));
 }
 
 } // namespace quor_06_play

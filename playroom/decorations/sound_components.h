@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine3d/effects/audio_source.h"
+#include "ui/sound/sound_manager.h"
 
 // Sounds of the things in a room. Each stands beside the AudioSource that it plays, and is silent without one.
 namespace quor_06_play {
@@ -74,9 +75,13 @@ class XmasTree : public Component {
 
 protected:
     void start() override;
+    void switched(bool on) override;
 
 private:
     void playAny();
+    void resumeMusic();
+
+    QPointer<soundManager> m_restingMusic;
 };
 
 } // namespace quor_06_play

@@ -240,6 +240,14 @@ TEST_F(PlayRoom, ItsThingsAnswerTapsAndTheClock)
     EXPECT_TRUE(waitFor([] { return world().find("TeaTime") != nullptr; }, 10));
     EXPECT_TRUE(waitFor([] { return Util::Utility::GetSoundManager()->IsPlayingBgm(); }, 7));
 
+    QObject *tree =
+        RoomResources::thing("prefab/1006_play/3D/arrangement/winter/XmasTree").instantiate(object("event_root_01"));
+    step(2);
+    EXPECT_FALSE(Util::Utility::GetSoundManager()->IsPlayingBgm());
+    world().destroy(tree);
+    step(3);
+    EXPECT_TRUE(Util::Utility::GetSoundManager()->IsPlayingBgm()) << "The room isn't silent when the tree goes early";
+
     const Material3D tv = SceneTree::first<Renderer>(object("furniture_telvar_01"))->material();
     EXPECT_TRUE(tv.hasTexture("_MainTex"));
     for (const int yaw : {0, 90, 180, 270}) {
