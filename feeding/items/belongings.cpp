@@ -9,7 +9,6 @@
 #include "server/graphql/friend_requests.h"
 #include "server/shop/feed_utility.h"
 #include "server/shop/shop_errors.h"
-#include "ui/errors/tell_error.h"
 
 using namespace AppSync::Friend;
 using namespace quor_1072_friend_SM;
@@ -20,11 +19,7 @@ Task<bool> Belongings::UpdateUserItemCoroutine(Fetch how)
     if (how.isUseCache && UserItemListResponse && m_fetchedWithCdid == invitedCdid())
         co_return true;
     co_await (m_fetch = run(fetch(how.isShowLoadingIcon)));
-    if (UserItemListResponse)
-        co_return true;
-    if (how.isShowUpdateErrorDialog)
-        co_await tellError(eStringID::QUOR_STR_ERR_FOOD_CONNECT_ERR);
-    co_return false;
+    co_return UserItemListResponse.has_value();
 }
 
 Task<> Belongings::fetch(bool isShowLoadingIcon)

@@ -17,7 +17,6 @@ public:
     struct Fetch {
         bool isUseCache = true;
         bool isShowLoadingIcon = false;
-        bool isShowUpdateErrorDialog = false;
     };
 
     // What goes with a use. Food that is poured has none of it.

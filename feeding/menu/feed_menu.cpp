@@ -86,7 +86,7 @@ void FeedMenuController::Open(MenuType type, bool forFriend)
 Task<> FeedMenuController::OpenCoroutine(MenuType type)
 {
     co_await page->Show();
-    co_await UpdateContents(type, false);
+    co_await UpdateContents(type);
     co_await screen->balance->UpdateCurrencyCoroutine(true, true, false);
 }
 
@@ -99,7 +99,7 @@ void FeedMenuController::Close()
 
 void FeedMenuController::ObClickTabButton(bool isStampTab)
 {
-    UpdateContents(isStampTab ? MenuType::Stamp : MenuType::ItemList, false);
+    UpdateContents(isStampTab ? MenuType::Stamp : MenuType::ItemList);
 }
 
 void FeedMenuController::SetNew(MenuType type, bool flag)
@@ -114,12 +114,12 @@ void FeedMenuController::SetNewLocalResponse(MenuType type, bool flag)
         screen->userPresentListController->SetNewUserPresentResponse(flag);
 }
 
-TaskHandle FeedMenuController::UpdateContents(MenuType type, bool isShowUpdateErrorDialog)
+TaskHandle FeedMenuController::UpdateContents(MenuType type)
 {
     showsStamps = type == MenuType::Stamp;
     hasFailed = false;
     m_update.stop();
-    return m_update = run(showsStamps ? showStamps() : showItems(isShowUpdateErrorDialog));
+    return m_update = run(showsStamps ? showStamps() : showItems());
 }
 
 Task<> FeedMenuController::showStamps()
@@ -131,7 +131,7 @@ Task<> FeedMenuController::showStamps()
     hasFailed = !response;
 }
 
-Task<> FeedMenuController::showItems(bool isShowUpdateErrorDialog)
+Task<> FeedMenuController::showItems()
 {
     const auto &invitation = screen->belongings->EatWithFriendSettingForUseItem;
     if (m_forFriend && invitation && invitation->isRemote == 0
@@ -140,7 +140,7 @@ Task<> FeedMenuController::showItems(bool isShowUpdateErrorDialog)
 
     const LoadingGuard loading;
     if (!screen->isFriendTutorial)
-        co_await screen->belongings->UpdateUserItemCoroutine({.isShowUpdateErrorDialog = isShowUpdateErrorDialog});
+        co_await screen->belongings->UpdateUserItemCoroutine({});
     m_iconLoad.stop();
     m_iconLoad = run(loadFriendIcon());
     const auto owned = screen->actions->foodOwned(m_forFriend ? NEED_FEED_NUM_FOR_TOGETHER : NEED_FEED_NUM_FOR_ONLY);

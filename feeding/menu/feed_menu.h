@@ -42,7 +42,7 @@ public:
     // Only the belongings' tab has a mark, and only the presents' answer a flag.
     void SetNew(MenuType type, bool flag);
     void SetNewLocalResponse(MenuType type, bool flag);
-    TaskHandle UpdateContents(MenuType type, bool isShowUpdateErrorDialog);
+    TaskHandle UpdateContents(MenuType type);
     Q_INVOKABLE void ProcUserItemUse(const UserItemContent &content);
     Q_INVOKABLE void ProcUserItemPurchase(const UserItemContent &content);
 
@@ -50,7 +50,7 @@ private:
     void Open(MenuType type, bool forFriend);
     Task<> OpenCoroutine(MenuType type);
     Task<> showStamps();
-    Task<> showItems(bool isShowUpdateErrorDialog);
+    Task<> showItems();
     Task<> loadFriendIcon();
     Task<> use(UserItemContent content);
 

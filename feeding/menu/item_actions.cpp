@@ -94,7 +94,7 @@ Task<bool> ItemActions::putIntoDish(Belongings::Item item, Belongings::Serving s
 
 void ItemActions::start()
 {
-    screen->shop->itemPurchaseCallback = [this](const auto &) { ItemPurchaseCallback(); };
+    screen->shop->itemPurchaseCallback = [this](const auto &bought) { ItemPurchaseCallback(bought.has_value()); };
 }
 
 void ItemActions::OpenPurchasePopup()
@@ -128,23 +128,27 @@ Task<> ItemActions::purchase(UserItemContent::Product offer)
     }
     if (answer != Yes)
         co_return;
-    if (co_await Shop::buyItem(*offer.product, offer.buyNum, coins, &transaction))
+    const bool isBought = (co_await Shop::buyItem(*offer.product, offer.buyNum, coins, &transaction)).has_value();
+    if (isBought)
         co_await Shop::tellTraded();
-    co_await ItemPurchaseCallback();
+    co_await ItemPurchaseCallback(isBought);
 }
 
-Task<> ItemActions::ItemPurchaseCallbackCoroutine()
+Task<> ItemActions::ItemPurchaseCallbackCoroutine(bool isBought)
 {
     screen->belongings->ClearUserItemListResponse();
-    co_await screen->balance->UpdateCurrencyCoroutine(false, true, true);
+    if (isBought)
+        co_await screen->balance->UpdateCurrencyCoroutine(false, true, true);
+    else
+        screen->balance->set(co_await Shop::lookAtBalance());
     if (FeedUtility::IsTutorial()) {
         co_await screen->belongings->UpdateUserItemCoroutine({.isShowLoadingIcon = true});
         screen->controls->ShowTutorial();
     }
     if (screen->feedMenuController->IsOpen() && screen->feedMenuController->GetMenuType() == MenuType::ItemList)
-        co_await screen->feedMenuController->UpdateContents(MenuType::ItemList, true);
+        co_await screen->feedMenuController->UpdateContents(MenuType::ItemList);
     if (screen->userItemListShortcutController->IsOpen())
-        co_await screen->userItemListShortcutController->UpdateUserItemContentList(true);
+        co_await screen->userItemListShortcutController->UpdateUserItemContentList();
 }
 
 #include "moc_item_actions.cpp"

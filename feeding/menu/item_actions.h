@@ -28,14 +28,14 @@ public:
     Q_INVOKABLE void OpenPurchasePopup();
     Q_INVOKABLE void ProcUserItemPurchase(const UserItemContent &content);
     // After any attempt to buy, here or in the shop: coins and lists are read again.
-    TaskHandle ItemPurchaseCallback() { return run(ItemPurchaseCallbackCoroutine()); }
+    TaskHandle ItemPurchaseCallback(bool isBought) { return run(ItemPurchaseCallbackCoroutine(isBought)); }
 
 protected:
     void start() override;
 
 private:
     Task<> purchase(UserItemContent::Product offer);
-    Task<> ItemPurchaseCallbackCoroutine();
+    Task<> ItemPurchaseCallbackCoroutine(bool isBought);
 
     TaskHandle m_purchase;
 };

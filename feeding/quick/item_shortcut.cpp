@@ -27,7 +27,7 @@ void UserItemListShortcutController::OpenUsetItemListShortcut()
 Task<> UserItemListShortcutController::OpenCoroutine()
 {
     co_await until([this] { return !sheet->IsAnimation(); });
-    co_await UpdateUserItemContentList(false);
+    co_await UpdateUserItemContentList();
     sheet->Show();
 }
 
@@ -43,10 +43,10 @@ void UserItemListShortcutController::CloseUserItemListShortcut()
     screen->controls->isNormalUIShown = true;
 }
 
-Task<> UserItemListShortcutController::UpdateUserItemContentList(bool isShowUpdateErrorDialog)
+Task<> UserItemListShortcutController::UpdateUserItemContentList()
 {
     const LoadingGuard loading;
-    co_await screen->belongings->UpdateUserItemCoroutine({.isShowUpdateErrorDialog = isShowUpdateErrorDialog});
+    co_await screen->belongings->UpdateUserItemCoroutine({});
     const auto owned = screen->actions->foodOwned(FeedMenuController::NEED_FEED_NUM_FOR_ONLY);
     QVariantList listed;
     for (const UserItemContent &content : owned.value_or(QList<UserItemContent>())) {

@@ -20,7 +20,7 @@ public:
     Q_INVOKABLE void CloseUserItemListShortcut();
     bool IsOpen() const { return m_backEntry.has_value(); }
 
-    Task<> UpdateUserItemContentList(bool isShowUpdateErrorDialog);
+    Task<> UpdateUserItemContentList();
     Q_INVOKABLE void ProcUserItemUse(const UserItemContent &content);
 
 private:

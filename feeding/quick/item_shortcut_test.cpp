@@ -82,6 +82,27 @@ TEST_F(QuickFeeding, BelongingsThatCouldNotBeReadCanBeAskedForAgain)
     EXPECT_TRUE(isOnScreen("mivocrisp"));
 }
 
+TEST_F(QuickFeeding, AnOutageDuringATradeIsToldOnce)
+{
+    cloud.data("owner/items")[crunchies]["num"].set(0);
+    enter();
+    tapNode("Dish");
+    const std::pair<const char *, eStringID> ends[] = {{"/itemProducts/", QUOR_STR_ERR_SHOP_TRADE_UNSURE},
+                                                       {"GET /currency", QUOR_STR_GUD_SHOP_INTRO_03}};
+    for (const auto &[request, words] : ends) {
+        pick(crunchies);
+        ASSERT_TRUE(waitFor(QUOR_STR_GUD_SHOP_INTRO_02));
+        cloud.switches.fail("GET /currency", 500);
+        cloud.switches.fail(request, 500);
+        ASSERT_TRUE(answer(QUOR_STR_GUD_SHOP_INTRO_02));
+        ASSERT_TRUE(answer(words));
+        wait(2);
+        EXPECT_FALSE(isOnScreen(textOf(QUOR_STR_ERR_GENERAL_CLOUD_ERR)));
+        cloud.switches.clear();
+    }
+    EXPECT_TRUE(answer(QUOR_STR_ERR_FOOD_CONNECT_ERR)) << "The coins after a trade that went through";
+}
+
 TEST_F(QuickFeeding, WhatHasRunOutIsBoughtOnTheSpotAndBothListsAreRightAfterARefusal)
 {
     cloud.data("owner/items")[crunchies]["num"].set(0);
@@ -108,7 +129,7 @@ TEST_F(QuickFeeding, WhatHasRunOutIsBoughtOnTheSpotAndBothListsAreRightAfterARef
 
     cloud.data("owner/items")[crunchies]["num"].set(0);
     screen().belongings->ClearUserItemListResponse();
-    await(screen().userItemListShortcutController->UpdateUserItemContentList(false));
+    await(screen().userItemListShortcutController->UpdateUserItemContentList());
     settle();
     pick(crunchies);
     ASSERT_TRUE(answer(QUOR_STR_GUD_SHOP_INTRO_02));

@@ -51,8 +51,7 @@ Task<> AutoChargeFeedController::check()
 // An owner who has none at all has no entry, and gets no offer.
 Task<bool> AutoChargeFeedController::isRunningLow(ChargeSettings::FeedAutoCharge settings)
 {
-    if (!co_await screen->belongings->UpdateUserItemCoroutine(
-            {.isUseCache = false, .isShowLoadingIcon = true, .isShowUpdateErrorDialog = true})) {
+    if (!co_await screen->belongings->UpdateUserItemCoroutine({.isUseCache = false, .isShowLoadingIcon = true})) {
         co_await tellChargeError();
         co_return false;
     }
@@ -91,9 +90,10 @@ Task<> AutoChargeFeedController::buy(Shop::ItemProduct product, int count)
     const auto &owned = *screen->belongings->UserItemListResponse;
     Shop::Transaction transaction{owned.itemPurchasesTransactionId, owned.timestamp};
     const Shop::Coins before = screen->balance->coins();
-    if (co_await Shop::buyItem(product, count, before, &transaction))
+    const bool isBought = (co_await Shop::buyItem(product, count, before, &transaction)).has_value();
+    if (isBought)
         co_await resultPopup->Ask(screen->catalogue->PurchaseDataList, product, count, before.paid, before.free);
-    co_await screen->actions->ItemPurchaseCallback();
+    co_await screen->actions->ItemPurchaseCallback(isBought);
 }
 
 Task<> AutoChargeFeedController::tellChargeError()

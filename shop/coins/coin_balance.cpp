@@ -7,8 +7,11 @@ Task<bool> CoinBalance::UpdateCurrencyCoroutine(bool isUseCache, bool isShowLoad
     if (isUseCache && UserCurrencyResponse)
         co_return true;
     ClearUserCurrencyResponse();
-    const auto balance =
-        co_await Shop::ask(quorAPIRequest_PurchaseGetUsersCurrency(Shop::ownerId()), isShowLoadingIcon);
+    // After a trade, the general words for a failure would sound as if it were that of the trade.
+    const auto balance = co_await (
+        isShowUpdateErrorDialog
+            ? Shop::lookAtBalance()
+            : Shop::ask(quorAPIRequest_PurchaseGetUsersCurrency(Shop::ownerId()), isShowLoadingIcon));
     set(balance);
     if (!balance && isShowUpdateErrorDialog)
         co_await tellError(eStringID::QUOR_STR_ERR_FOOD_CONNECT_ERR);

@@ -23,6 +23,13 @@ QString countText(std::optional<int> count)
     return count ? QString::number(*count) : QString();
 }
 
+Task<std::optional<Balance>> lookAtBalance()
+{
+    const ApiProc proc = co_await sendWithLoadingIcon(quorAPIRequest_PurchaseGetUsersCurrency(ownerId()));
+    const auto balance = proc->read<Balance>();
+    co_return balance && balance->IsSuccess() ? balance : std::nullopt;
+}
+
 Task<SentPurchase> sendPurchase(ItemProduct product, int count, Coins coins, Transaction *transaction)
 {
     SentPurchase sent{co_await sendWithLoadingIcon(quorAPIRequest_PurchasePostUsersItemProductId(
@@ -33,9 +40,8 @@ Task<SentPurchase> sendPurchase(ItemProduct product, int count, Coins coins, Tra
     if (sent.proc->IsNetworkError() || (sent.answer && sent.answer->statusInfo))
         co_return sent;
 
-    const ApiProc look = co_await sendWithLoadingIcon(quorAPIRequest_PurchaseGetUsersCurrency(ownerId()));
-    const auto balance = look->read<Balance>();
-    if (!balance || !balance->IsSuccess() || !balance->currency) {
+    const auto balance = co_await lookAtBalance();
+    if (!balance || !balance->currency) {
         sent.mayHaveGoneThrough = true;
         co_return sent;
     }

@@ -36,6 +36,9 @@ Task<std::optional<typename Request::ResponseBody>> ask(Request request, bool sh
     co_return co_await readOrExplain<typename Request::ResponseBody>(proc);
 }
 
+// None when it can't be had. For an owner who has just been told of a failure, and hears nothing of another.
+Task<std::optional<Balance>> lookAtBalance();
+
 // How a purchase ended. When its answer got lost, the balance tells whether it went through.
 struct SentPurchase {
     ApiProc proc;

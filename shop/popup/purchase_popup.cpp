@@ -197,14 +197,6 @@ Task<bool> PurchasePopupController::UpdateCurrencyCoroutine()
     co_return balance.has_value();
 }
 
-// For an owner who has just been told of a failure.
-Task<> PurchasePopupController::rereadCurrencyQuietly()
-{
-    const ApiProc proc = co_await sendWithLoadingIcon(quorAPIRequest_PurchaseGetUsersCurrency(Shop::ownerId()));
-    const auto balance = proc->read<Shop::Balance>();
-    takeBalance(balance && balance->IsSuccess() ? balance : std::nullopt);
-}
-
 void PurchasePopupController::takeBalance(const std::optional<Shop::Balance> &balance)
 {
     showCoins(balance ? std::optional(balance->currency.value_or(ShopBalance())) : std::nullopt);
@@ -358,7 +350,7 @@ Task<> PurchasePopupController::ProcPurchaseItemPurchaseCheck(Shop::ItemProduct 
     } else {
         // Coins may have come or gone elsewhere, or with an answer that was lost. Every further try would quote the
         // old balance again.
-        co_await rereadCurrencyQuietly();
+        takeBalance(co_await Shop::lookAtBalance());
     }
     if (m_opening.purchaseItemResultCallback)
         m_opening.purchaseItemResultCallback(bought);

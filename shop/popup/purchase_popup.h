@@ -107,7 +107,6 @@ private:
     void UpdatePulldownList();
     void reportTransition(const QString &event) const;
     Task<bool> UpdateCurrencyCoroutine();
-    Task<> rereadCurrencyQuietly();
     void takeBalance(const std::optional<Shop::Balance> &balance);
     // None for an answer that doesn't tell.
     void showCoins(const std::optional<ShopBalance> &coins);
