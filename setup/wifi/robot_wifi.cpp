@@ -248,7 +248,7 @@ Task<E_SCAN_STATE> RobotWifi::WaitAllSsidDeleting()
     co_return Silent;
 }
 
-// A robot that refuses writes a new scan result all the same.
+// False if the robot stays on it. One that refuses writes a new scan result all the same, which then still has it.
 Task<bool> RobotWifi::waitUntilForgotten(QString ssid)
 {
     const auto hasLeft = [&](const SystemStatus &status) { return status.wifiNetwork.ssid != ssid; };
@@ -258,9 +258,7 @@ Task<bool> RobotWifi::waitUntilForgotten(QString ssid)
         return network.known && network.ssid == ssid;
     };
     const double deadline = now() + DeleteSsidSystemStatus_timeout;
-    while (m_scan && std::ranges::any_of(m_scan->ssidScanResult, isStored)) {
-        if (now() > deadline)
-            co_return false;
+    while (m_scan && std::ranges::any_of(m_scan->ssidScanResult, isStored) && now() <= deadline) {
         co_await seconds(1);
         const ApiProc proc = co_await send(quorAPIRequest_GetRobotsSsidScanResult(m_cdid));
         if (const auto scan = proc->read<ScanResult>())

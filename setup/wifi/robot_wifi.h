@@ -50,7 +50,7 @@ public:
     // Ends the running wait after its next poll.
     void cancel() { ConnectCancel_flg = true; }
 
-    // Shows nothing. POLLING too when the robot keeps that network.
+    // Shows nothing. POLLING too when the robot stays on that network; one that it merely keeps is still in the list.
     Task<Util::APIUtility::PutAndPolling::Outcome> remove(QString ssid);
     // `Silent` too when the robot keeps a network.
     Task<WifiUtil::E_SCAN_STATE> WaitAllSsidDeleting();

@@ -305,14 +305,16 @@ TEST_F(Wifi, ANetworkThatTheRobotKeepsIsNotRemovedInSilence)
 {
     cloud.robot().data("networks/1").merge({{"known", true}});
     cloud.switches.robotTemper = Temper::Stubborn;
-    for (const char *network : {"Downstairs", "Upstairs"}) {
+    for (const auto &[network, words, next] :
+         {std::tuple{"Downstairs", QUOR_STR_ERR_REGST_FAIL_NW_TO_OZLE, Screens::RobotSettings},
+          {"Upstairs", QUOR_STR_ERR_GENERAL_SYSTEM_ERR, Screens::WifiStatus}}) {
         open(Screens::WifiStatus);
         choose(network);
         choose(QUOR_STR_BTN_WIFI_STUS_CONF_AND_DEL);
         choose(QUOR_STR_BTN_WIFI_DEL_DELETE);
-        EXPECT_TRUE(sees(QUOR_STR_ERR_REGST_FAIL_NW_TO_OZLE, 30)) << network;
+        EXPECT_TRUE(sees(words, 30)) << network;
         choose(QUOR_STR_BTN_GENERAL_OK);
-        EXPECT_TRUE(arrivesAt(Screens::RobotSettings));
+        EXPECT_TRUE(arrivesAt(next));
     }
 }
 

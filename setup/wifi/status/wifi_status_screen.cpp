@@ -157,11 +157,14 @@ Task<> Screen::removeSelected()
     std::optional<LoadingGuard> loading(std::in_place);
     const auto outcome = co_await m_robot.remove(selected_ssid.ssid);
     loading.reset();
-    if (outcome.ok())
-        co_return show(m_robot.CreateSsidList());
-
-    co_await quorAPIController::ProcGeneralErrorDialogForPolling(outcome.error);
-    GoToScene(Screens::RobotSettings);
+    if (!outcome.ok()) {
+        co_await quorAPIController::ProcGeneralErrorDialogForPolling(outcome.error);
+        co_return GoToScene(Screens::RobotSettings);
+    }
+    show(m_robot.CreateSsidList());
+    const auto isKept = [&](const Ssid_Item &item) { return item.known && item.ssid == selected_ssid.ssid; };
+    if (std::ranges::any_of(ssid_list, isKept))
+        co_await tell({.desc = textOf(eStringID::QUOR_STR_ERR_GENERAL_SYSTEM_ERR)});
 }
 
 #include "moc_wifi_status_screen.cpp"
