@@ -17,13 +17,16 @@ TaskHandle EditorPopup::Show()
 TaskHandle EditorPopup::Hide()
 {
     m_isOpen = false;
-    return m_motion = run(close());
+    m_motion = run(PopupClip::play(m_Animator, PopupClip::hide));
+    run(giveFocusBack(m_motion));
+    return m_motion;
 }
 
-// The focus goes back at the end, or a screen reader would tell the row's old value before the new one.
-Task<> EditorPopup::close()
+// Only once whoever asked has taken the answer, or a screen reader would tell the row's old value before the new one.
+Task<> EditorPopup::giveFocusBack(TaskHandle closing)
 {
-    co_await PopupClip::play(m_Animator, PopupClip::hide);
+    co_await closing;
+    co_await frames(2);
     if (!m_isOpen)
         Util::Utility::SetAccessibleUIGroupRoot(object(), false);
 }

@@ -25,7 +25,7 @@ protected:
     Task<> showUntilClosed();
 
 private:
-    Task<> close();
+    Task<> giveFocusBack(TaskHandle closing);
 
     TaskHandle m_motion;
     bool m_isOpen = false;
