@@ -18,13 +18,16 @@ Task<> TrickSharing::askToShare()
 
 Task<> TrickSharing::startSharing()
 {
-    const std::optional<QString> link = co_await requestLink();
-    if (!link)
+    const ApiProc proc = co_await share();
+    const auto answer = proc->read<ContentShare>();
+    if (!answer && !co_await isPublic()) { // An answer that got lost leaves it public all the same.
+        co_await quorAPIController::ProcGeneralErrorDialog(proc);
         co_return;
+    }
     co_await reopenAs(ContentCategory::SharedOwnedLearned);
     m_ShareConfirmPopup->hidePopup(true);
     co_await ShowMessagePopupCoroutine(QUOR_STR_GUD_ACT_SHARE_SHARE_START_DONE);
-    co_await ShowSharePostCoroutine(true, *link);
+    co_await ShowSharePostCoroutine(true, answer ? answer->sharedLink : QString());
 }
 
 Task<> TrickSharing::stopSharing()
@@ -40,13 +43,28 @@ Task<> TrickSharing::stopSharing()
     co_await ShowMessagePopupCoroutine(QUOR_STR_GUD_ACT_SHARE_SHARE_STOP);
 }
 
-// Also what makes a trick public. Nothing when the owner has been told of a failure.
+// Makes the trick public, and gives the link of one that is.
+Task<ApiProc> TrickSharing::share()
+{
+    return sendWithLoadingIcon(
+        quorAPIRequest_PostContentPublicShare(GlobalParams::GetInstance().cdid(), manage->m_SelectedBehavior->cmid));
+}
+
+Task<bool> TrickSharing::isPublic()
+{
+    using Request = quorAPIRequest_GetContentPermission;
+    const ApiProc proc = co_await sendWithLoadingIcon(
+        Request(GlobalParams::GetInstance().cdid(), manage->m_SelectedBehavior->cmid, Request::ActionPublicShare));
+    const auto permission = proc->read<ContentPermission>();
+    co_return permission && permission->permit;
+}
+
+// Nothing when the owner has been told of a failure.
 Task<std::optional<QString>> TrickSharing::requestLink()
 {
-    const ApiProc proc = co_await sendWithLoadingIcon(
-        quorAPIRequest_PostContentPublicShare(GlobalParams::GetInstance().cdid(), manage->m_SelectedBehavior->cmid));
-    if (const auto share = proc->read<ContentShare>())
-        co_return share->sharedLink;
+    const ApiProc proc = co_await share();
+    if (const auto answer = proc->read<ContentShare>())
+        co_return answer->sharedLink;
     co_await quorAPIController::ProcGeneralErrorDialog(proc);
     co_return std::nullopt;
 }

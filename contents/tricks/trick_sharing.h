@@ -29,6 +29,8 @@ private:
     Task<> askToShare();
     Task<> startSharing();
     Task<> stopSharing();
+    Task<ApiProc> share();
+    Task<bool> isPublic();
     Task<std::optional<QString>> requestLink();
     Task<> reopenAs(ContentCategory category);
     Task<> ShowSharePostCoroutine(bool fromStartSharing, QString sharedLink);

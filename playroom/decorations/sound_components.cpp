@@ -119,7 +119,7 @@ void XmasTree::resumeMusic()
         music->Play_BGM(BGM::Play);
 }
 
-// The tree can go in the midst of a melody. If the whole room goes, the music does too, and the next screen has its own.
+// The tree can go in the midst of a melody. When the whole room goes, this ends with it: the next screen has its music.
 void XmasTree::switched(bool on)
 {
     if (!on && m_restingMusic)

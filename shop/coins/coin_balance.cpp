@@ -8,10 +8,10 @@ Task<bool> CoinBalance::UpdateCurrencyCoroutine(bool isUseCache, bool isShowLoad
         co_return true;
     ClearUserCurrencyResponse();
     // After a trade, the general words for a failure would sound as if it were that of the trade.
-    const auto balance = co_await (
-        isShowUpdateErrorDialog
-            ? Shop::lookAtBalance()
-            : Shop::ask(quorAPIRequest_PurchaseGetUsersCurrency(Shop::ownerId()), isShowLoadingIcon));
+    const auto balance =
+        co_await (isShowUpdateErrorDialog
+                      ? Shop::lookAtBalance()
+                      : Shop::ask(quorAPIRequest_PurchaseGetUsersCurrency(Shop::ownerId()), isShowLoadingIcon));
     set(balance);
     if (!balance && isShowUpdateErrorDialog)
         co_await tellError(eStringID::QUOR_STR_ERR_FOOD_CONNECT_ERR);
