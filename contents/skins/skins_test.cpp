@@ -85,6 +85,18 @@ TEST_F(Skins, AChangeThatFailsSaysWhyAndCanBeTriedAgain)
     }
 }
 
+TEST_F(Skins, AChangeWithoutAnAnswerShowsWhatTheRobotWears)
+{
+    go(Screens::Eyes);
+    open("blue");
+    cloud.switches.delay("PUT /desired", 100, 1);
+    choose("Change");
+    back(); // The notice that the server was silent.
+    EXPECT_TRUE(isOnScreen("In use") && !isOnScreen("Change"));
+    back();
+    EXPECT_TRUE(shown().startsWith("blue |"));
+}
+
 TEST_F(Skins, ASkinThatWasChosenElsewhereMeanwhileIsNotWrittenAgain)
 {
     go(Screens::Eyes);
