@@ -132,7 +132,8 @@ Rectangle {
                         }
                     }
                 },
-                EmptyState { visible: text !== ""; text: history.noRecordText; iconName: "book" }
+                EmptyState { visible: text !== ""; text: history.noRecordText; iconName: "book" },
+                FailedState { visible: history.hasFailed; onRetry: history.retry() }
             ]
         }
     }

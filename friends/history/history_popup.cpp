@@ -133,6 +133,7 @@ void HistoryPopupController::RebuildList()
 Task<> HistoryPopupController::MakeHistory()
 {
     noRecordText = {};
+    hasFailed = false;
     HistoryDataLoader::Result month;
     {
         const LoadingGuard loading;
@@ -157,9 +158,8 @@ Task<> HistoryPopupController::MakeHistory()
     }
     picturesLoaded = picturesLoaded + 1;
 
-    if (month.records.isEmpty() && month.failed) {
-        noRecordText = textOf(QUOR_STR_ERR_GENERAL_CLOUD_ERR);
-    } else if (month.records.isEmpty()) {
+    hasFailed = month.records.isEmpty() && month.failed;
+    if (month.records.isEmpty() && !hasFailed) {
         noRecordText = textOf(_friendId.isEmpty() ? QUOR_STR_GUD_FOOD_RECORD_NO_DATA
                                                   : QUOR_STR_GUD_FOOD_RECORD_FOOD_W_FRIEND_NO_DATA);
     }

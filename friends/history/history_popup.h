@@ -27,6 +27,7 @@ class HistoryPopupController : public Component {
     VIEW_STATE(QStringList, filters, {})
     VIEW_STATE(int, filterIndex, 0)
     VIEW_STATE(QString, noRecordText, {})
+    VIEW_STATE(bool, hasFailed, false)
     VIEW_STATE(int, picturesLoaded, 0)
 
 public:
@@ -45,6 +46,7 @@ public:
     Q_INVOKABLE void OnClickMonth(int index);
     Q_INVOKABLE void OnClickCategoryItemButton(int index);
     Q_INVOKABLE void OnIconClick(int row);
+    Q_INVOKABLE void retry() { RebuildList(); }
     Q_INVOKABLE void OnHeaderHomeButtonClick();
     Q_INVOKABLE void OnHeaderCloseButtonClick();
     Q_INVOKABLE QVariantMap pictureOf(int row) const;

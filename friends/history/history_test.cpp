@@ -174,9 +174,16 @@ TEST_F(MealHistory, OnlyNotFoundIsAMonthWithoutMeals)
         EXPECT_EQ(
             std::ranges::any_of(SceneTree::all<ErrorPopup_Manager>(world().root()), &ErrorPopup_Manager::IsShowPopup),
             isFailure);
-        EXPECT_EQ(*history().noRecordText,
-                  textOf(isFailure ? QUOR_STR_ERR_GENERAL_CLOUD_ERR : QUOR_STR_GUD_FOOD_RECORD_NO_DATA));
+        EXPECT_EQ(*history().noRecordText, isFailure ? "" : textOf(QUOR_STR_GUD_FOOD_RECORD_NO_DATA));
     }
+    pressBack(); // The notice of the last failure.
+    advance(1);
+    shot("history_unread");
+    cloud.switches.clear();
+    serveLifelog(failure("404"));
+    tap("RetryButton");
+    advance(1);
+    EXPECT_TRUE(isOnScreen(textOf(QUOR_STR_GUD_FOOD_RECORD_NO_DATA)));
     shot("history_empty");
 }
 
