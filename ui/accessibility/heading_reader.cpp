@@ -63,6 +63,11 @@ void HeadingReader::tellPlace()
     m_looksWhileBlocked = UIDisabledManager::Instance().swallowsInput() ? m_looksWhileBlocked + 1 : 0;
     if (m_looksWhileBlocked > 0 && m_looksWhileBlocked < shortWait)
         return;
+    const bool wasComingBack = std::exchange(m_isComingBack, SpokenPlace::isUntold());
+    if (m_isComingBack && wasComingBack)
+        SpokenPlace::tellAgain();
+    if (m_isComingBack)
+        return;
     const bool isFirstLook = m_told.isEmpty();
     m_look += !popup;
     QList<QObject *> headings;

@@ -32,4 +32,5 @@ private:
     int m_look = 0;      // At the pages themselves.
     int m_looksWhileBlocked = 0;
     double m_frameAt = 0;
+    bool m_isComingBack = false;
 };

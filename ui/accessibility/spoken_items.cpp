@@ -18,11 +18,13 @@ namespace {
 QPointer<QObject> place;
 constexpr double never = std::numeric_limits<double>::infinity();
 double placeHeardAt = never;
+bool isPlaceUntold = false;
 
 void settleAt(QObject *object)
 {
     place = object;
     placeHeardAt = never;
+    isPlaceUntold = false;
 }
 
 // Also tells what Qt leaves out or gets wrong.
@@ -175,6 +177,20 @@ bool isOpeningPopup(QAccessibleEvent *event)
     return element && element->role() == QAccessible::Dialog && element->state().invisible;
 }
 
+// A reader does so with a notice that comes up. One may get other words just before it goes, so this waits for the
+// rest.
+void readOut(QObject *notice)
+{
+    const auto comeUp = [notice] {
+        const QAccessibleInterface *element = QAccessible::queryAccessibleInterface(notice);
+        if (!element || element->state().invisible || element->text(QAccessible::Name).isEmpty())
+            return;
+        QAccessibleEvent shown(notice, QAccessible::ObjectShow);
+        QAccessible::updateAccessibility(&shown);
+    };
+    QMetaObject::invokeMethod(notice, comeUp, Qt::QueuedConnection);
+}
+
 // A reader works through all events in turn. A new page would send hundreds about items of which it hasn't heard yet.
 void passOn(QAccessibleEvent *event)
 {
@@ -196,15 +212,12 @@ void passOn(QAccessibleEvent *event)
         return; // It would be told twice.
     const QAccessible::UpdateHandler self = QAccessible::installUpdateHandler(nullptr);
     QAccessible::updateAccessibility(event);
+    QAccessible::installUpdateHandler(self);
     // Other events may come from an item that is half destroyed: it can't be asked for any more.
     const QAccessibleInterface *renamed =
         event->type() == QAccessible::NameChanged ? event->accessibleInterface() : nullptr;
-    if (renamed && renamed->role() == QAccessible::Notification && !renamed->text(QAccessible::Name).isEmpty()
-        && !renamed->state().invisible) {
-        QAccessibleEvent shown(event->object(), QAccessible::ObjectShow); // A reader reads it out by that.
-        QAccessible::updateAccessibility(&shown);
-    }
-    QAccessible::installUpdateHandler(self);
+    if (renamed && renamed->role() == QAccessible::Notification)
+        readOut(event->object());
 }
 
 // Qt's own element stays in Qt's cache, where the later one hides it, and both go with their object.
@@ -237,6 +250,17 @@ void SpokenPlace::moveTo(QObject *object)
     QAccessibleEvent focus(object, QAccessible::Focus);
     QAccessible::updateAccessibility(&focus);
     settleAt(object);
+}
+
+void SpokenPlace::comeBackTo(QObject *object)
+{
+    settleAt(object);
+    isPlaceUntold = true;
+}
+
+bool SpokenPlace::isUntold()
+{
+    return isPlaceUntold && !isLost();
 }
 
 void SpokenPlace::leave()

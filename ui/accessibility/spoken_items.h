@@ -7,6 +7,9 @@ class QQuickItem;
 namespace SpokenPlace {
 
 void moveTo(QObject *object);
+// Without a word yet: what led away from there may still change what it says, or close that page too.
+void comeBackTo(QObject *object);
+bool isUntold();
 void leave();
 bool isAt(const QObject *object);
 bool isWithin(const QQuickItem *item);

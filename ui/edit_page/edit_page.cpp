@@ -79,10 +79,9 @@ Task<> EditPageBase::HideCoroutine()
 {
     WebViewUIPlugin::nativeViewClosed();
     inputField->deselect();
+    Util::Utility::SetAccessibleUIGroupRoot(object(), false);
     co_await play(PopupClip::hide);
     SceneObject::setShown(object(), false);
-    co_await frames(2); // Or a screen reader would tell the row's old value, before whoever asked has taken the answer.
-    Util::Utility::SetAccessibleUIGroupRoot(object(), false);
 }
 
 Task<> EditPageBase::play(QString clip)

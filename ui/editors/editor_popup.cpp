@@ -17,18 +17,8 @@ TaskHandle EditorPopup::Show()
 TaskHandle EditorPopup::Hide()
 {
     m_isOpen = false;
-    m_motion = run(PopupClip::play(m_Animator, PopupClip::hide));
-    run(giveFocusBack(m_motion));
-    return m_motion;
-}
-
-// Only once whoever asked has taken the answer, or a screen reader would tell the row's old value before the new one.
-Task<> EditorPopup::giveFocusBack(TaskHandle closing)
-{
-    co_await closing;
-    co_await frames(2);
-    if (!m_isOpen)
-        Util::Utility::SetAccessibleUIGroupRoot(object(), false);
+    Util::Utility::SetAccessibleUIGroupRoot(object(), false);
+    return m_motion = run(PopupClip::play(m_Animator, PopupClip::hide));
 }
 
 void EditorPopup::OnClickOK()

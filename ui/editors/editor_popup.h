@@ -25,8 +25,6 @@ protected:
     Task<> showUntilClosed();
 
 private:
-    Task<> giveFocusBack(TaskHandle closing);
-
     TaskHandle m_motion;
     bool m_isOpen = false;
 };

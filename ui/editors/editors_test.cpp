@@ -1,5 +1,4 @@
 #include "owner/session/region_change.h"
-#include "ui/edit_page/edit_page.h"
 #include "ui/editors/birthday_edit_popup.h"
 #include "ui/editors/name_edit_popup.h"
 #include "ui/testing/ui_fixture.h"
@@ -169,30 +168,6 @@ TEST_F(NameEditor, TheEnterKeyClosesItAndReportsOnlyAnAcceptableText)
     EXPECT_TRUE(editor().IsOpen());
     tapText("Cancel");
     EXPECT_EQ(reported, QStringList{"Kitchen"});
-}
-
-TEST_F(NameEditor, TheFocusGoesBackToARowThatShowsTheNewName)
-{
-    for (const QString kind : {"NameEditPopup", "TextEditPage"}) {
-        loadScreen("ListRow { objectName: 'Row'; detail: 'Hana' } " + kind + " { objectName: 'Editor' }");
-        press(Qt::Key_Tab);
-        QString told;
-        const QObject listener;
-        QObject::connect(item("Row"), &QQuickItem::activeFocusChanged, &listener,
-                         [&] { told = object("Row")->property("detail").toString(); });
-        tasks().run([&]() -> Task<> {
-            const auto typed =
-                kind == "TextEditPage" ? co_await component<quor_edit_page>("Editor").Ask(1) : co_await editor().Ask();
-            object("Row")->setProperty("detail", typed.value_or("-"));
-        });
-        advance(0.5);
-        press(Qt::Key_A, Qt::ControlModifier);
-        type("Kim");
-        press(Qt::Key_Return);
-        advance(0.5);
-        EXPECT_TRUE(item("Row")->hasActiveFocus()) << kind;
-        EXPECT_EQ(told, "Kim") << kind;
-    }
 }
 
 TEST_F(NameEditor, APasswordIsMaskedUntilTheSwitchShowsIt)

@@ -114,8 +114,10 @@ void AccessibleUIGroupRoot::switched(bool on)
         if (focus != window->contentItem())
             focus->setFocus(false);
         // A text field would call the phone's keyboard up again.
-        if (m_focusBefore && !holds(m_focusBefore) && !(m_focusBefore->flags() & QQuickItem::ItemAcceptsInputMethod))
+        if (m_focusBefore && !holds(m_focusBefore) && !(m_focusBefore->flags() & QQuickItem::ItemAcceptsInputMethod)) {
+            SpokenPlace::comeBackTo(m_focusBefore);
             m_focusBefore->forceActiveFocus(Qt::TabFocusReason); // The reason for which a control shows its ring.
+        }
     }
 }
 

@@ -319,6 +319,25 @@ TEST_F(Keyboard, AScreenReaderIsToldAgainWhatItMissedWhileTheAppStoodStill)
     }
 }
 
+TEST_F(Keyboard, AScreenReaderComesBackOnlyWhenWhatItsAnswerBeganIsOver)
+{
+    isHeard = true;
+    const auto quiet = qScopeGuard([] { isHeard = false; });
+    loadScreen("Button { objectName: 'B'; text: 'Buy' }");
+    press(Qt::Key_Tab);
+    tasks().run([]() -> Task<> {
+        co_await SimplePopupSquareManager::Instance().Ask({"Sure?"});
+        const InputBlock buying;
+        co_await seconds(1);
+    });
+    finishAnimation();
+    tap("YesButton");
+    advance(1);
+    EXPECT_TRUE(item("B")->hasActiveFocus() && SpokenPlace::isUntold());
+    advance(1);
+    EXPECT_TRUE(SpokenPlace::isAt(item("B")) && !SpokenPlace::isUntold());
+}
+
 TEST_F(Keyboard, AScreenReaderIsToldWhatALongWaitIsFor)
 {
     isHeard = true;
