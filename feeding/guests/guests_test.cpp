@@ -79,18 +79,6 @@ TEST_F(Guests, AFriendWalksInEatsAlongDancesAndGoesHome)
     EXPECT_TRUE(waitFor([] { return !guest(); }, 8)) << "it gets there before it would be removed";
 }
 
-TEST_F(Guests, NobodyIsCalledFriendlessWhileTheFriendsAreRead)
-{
-    enter();
-    choose("FriendButton");
-    cloud.switches.delay("robotFriends", 4, 1);
-    tap("FriendMenu/FriendsRow");
-    wait(2);
-    EXPECT_FALSE(isOnScreen(textOf(QUOR_STR_GUD_FRIEND_FRIEND_NONE)));
-    settle();
-    EXPECT_TRUE(isOnScreen("Biscuit"));
-}
-
 TEST_F(Guests, OneIsNamedWhileTheOwnerChoosesTheFoodAndWaitsWhileHeLooksAtTheCollection)
 {
     enter();

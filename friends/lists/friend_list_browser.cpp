@@ -93,7 +93,6 @@ void FriendListBrowser::clear()
     m_grows = false;
     m_holder.Reset();
     list->Clear();
-    isEmpty = false; // Nobody knows yet.
 }
 
 void FriendListBrowser::SetupFriendListContentList(const FriendList &friends)

@@ -20,7 +20,7 @@ class FriendListBrowser : public Component {
     VIEW_STATE(QString, filterText, {})
     VIEW_STATE(bool, isFiltered, false)
     VIEW_STATE(bool, isNearOnly, false)
-    VIEW_STATE(bool, isEmpty, false)
+    VIEW_STATE(bool, isEmpty, true)
 
 public:
     using FriendList = quor_1072_friend_SM::FriendList;
