@@ -79,6 +79,18 @@ TEST_F(Guests, AFriendWalksInEatsAlongDancesAndGoesHome)
     EXPECT_TRUE(waitFor([] { return !guest(); }, 8)) << "it gets there before it would be removed";
 }
 
+TEST_F(Guests, TheFriendsStayWhenAnotherChoiceOfThemCannotBeRead)
+{
+    enter();
+    choose("FriendButton");
+    choose("FriendMenu/FriendsRow");
+    cloud.switches.fail("robotFriends", 500);
+    tap("NearButton");
+    ASSERT_TRUE(answer(QUOR_STR_ERR_GENERAL_CLOUD_ERR));
+    settle();
+    EXPECT_TRUE(isOnScreen("Biscuit"));
+}
+
 TEST_F(Guests, OneIsNamedWhileTheOwnerChoosesTheFoodAndWaitsWhileHeLooksAtTheCollection)
 {
     enter();

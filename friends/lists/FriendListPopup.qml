@@ -11,7 +11,7 @@ Item {
     z: Layer.Popup
 
     FriendListPopupManager { id: manager; panel: page.panel; browser: browser; m_profilePopup: profile.card }
-    FriendListBrowser { id: browser; list: rows.manager; chooser: choices.sheet; emptiesBeforeLoading: true }
+    FriendListBrowser { id: browser; list: rows.manager; chooser: choices.sheet }
 
     FriendPage {
         id: page

@@ -53,9 +53,6 @@ Task<bool> FriendListBrowser::RequestFriendListCoroutine(View view, bool fromtop
 {
     const LoadingGuard loading;
     label(view);
-    if (fromtop && emptiesBeforeLoading)
-        clear();
-
     std::optional<AppSync::Friend::Query> data;
     if (!fromtop || !view.nearOnly || co_await RequestRefreshRobotEncounter(GlobalParams::GetInstance().cdid()))
         data = co_await RequestFriendQueryCoroutine(view.pageFrom(fromtop ? 0 : m_holder.nextOffset()),

@@ -14,8 +14,6 @@ class FriendListBrowser : public Component {
     SCENE_REF(FriendListManager, list)
     SCENE_REF(ChoiceSheet, chooser)
     SCENE_FIELD(int, chooserBackKeyId, quor_1072_friend_SM::BackKeyId_Popup)
-    // Otherwise the old list stays until the new one has come.
-    SCENE_FIELD(bool, emptiesBeforeLoading, false)
     VIEW_STATE(QString, orderText, {})
     VIEW_STATE(QString, filterText, {})
     VIEW_STATE(bool, isFiltered, false)
