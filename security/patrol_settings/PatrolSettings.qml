@@ -64,6 +64,7 @@ Item {
                         iconName: "more"
                         tint: Theme.inkSoft
                         text: Texts.get("QUOR_STR_BTN_HOME_MENU")
+                        Accessible.description: Texts.get("QUOR_STR_LBL_SECURITY_CONF_TARGET")
                         sound: SE.Yes
                         onClicked: menu.OnClick_OpenPerson()
                     }

@@ -126,6 +126,16 @@ TEST_F(SpokenControls, AListReadsItsWordsOnlyWhenNoneOfItsRowsHasTheFocus)
     EXPECT_EQ(toldWithFocusAt("Cake"), "");
 }
 
+TEST_F(SpokenControls, APopupOfMereChoicesGoesByTheFirst)
+{
+    loadQml(R"(import Mivo.Ui; Item {
+        objectName: 'Sheet'
+        Accessible.role: Accessible.Dialog
+        ListRow { text: 'See the list' }
+        ListRow { text: 'Close' } })");
+    EXPECT_EQ(QAccessible::queryAccessibleInterface(object("Sheet"))->text(QAccessible::Name), "See the list");
+}
+
 TEST_F(SpokenControls, ATextFieldTellsWhatItHoldsButForAPassword)
 {
     loadQml("import Mivo.Ui; Item { TextField { objectName: 'Name'; text: 'Mochi' } }");

@@ -170,7 +170,10 @@ bool SpokenWords::isNotice(QQuickItem *popup)
 
 QString SpokenWords::within(QQuickItem *popup)
 {
-    Elements words = allIn(popup);
+    const Elements all = allIn(popup);
+    Elements words = all;
     words.removeIf(std::not_fn(areWords));
+    if (words.isEmpty() && !all.isEmpty()) // A sheet of mere choices goes by the first.
+        return all.first()->text(QAccessible::Name);
     return wordsOf(words).join('\n');
 }
