@@ -60,6 +60,15 @@ TEST_F(SystemUpdate, ThatNeverStartsLeavesTheApprovalPage)
     EXPECT_TRUE(canChoose(QUOR_STR_BTN_SYSUPD_AGREE_TERM_ALREADY));
 }
 
+TEST_F(SystemUpdate, AnAcceptedOfferKeepsItsWords)
+{
+    reachApproval();
+    choose(QUOR_STR_BTN_SYSUPD_AGREE_TERM_ALREADY);
+    ASSERT_TRUE(sees(QUOR_STR_GUD_SYSUPD_INTRO_01));
+    choose(QUOR_STR_BTN_SYSUPD_AGREE_TERM_ALREADY);
+    EXPECT_FALSE(sees(QUOR_STR_INF_SYSUPD_OLD_VER, 5));
+}
+
 TEST_F(SystemUpdate, ThatRanWhileTheAppWasInTheBackgroundHasNotFailed)
 {
     reachApproval();
