@@ -50,7 +50,6 @@ Task<> HeadingReader::follow()
 
 void HeadingReader::tellPlace()
 {
-    QQuickWindow *window = world().root()->window();
     const OpenPopup *popup = OpenPopup::topmost();
     if (popup && !popup->isAtRest())
         return;
@@ -59,52 +58,66 @@ void HeadingReader::tellPlace()
         if (popup && !SpokenPlace::isWithin(popup->item()) && !SpokenWords::isNotice(popup->item()))
             SpokenPlace::moveTo(popup->item());
     }
-    constexpr int shortWait = 8; // Looks, each after a fifth of a second. A longer one has a page of its own to tell.
-    m_looksWhileBlocked = UIDisabledManager::Instance().swallowsInput() ? m_looksWhileBlocked + 1 : 0;
-    if (m_looksWhileBlocked > 0 && m_looksWhileBlocked < shortWait)
+    if (isInShortWait() || isComingBack())
         return;
+    // Whoever is typing must hear what he types, and whoever comes back is at what led him away.
+    const bool isFirstLook = m_told.isEmpty();
+    const QQuickItem *focused = world().root()->window()->activeFocusItem();
+    const bool isTyping = focused && focused->flags().testFlag(QQuickItem::ItemAcceptsInputMethod);
+    const bool isBack = isFirstLook && focused && focused->activeFocusOnTab() && SpokenPlace::isAt(focused);
+    QObject *heading = freshHeading();
+    if (heading && !isTyping && !isBack) {
+        SpokenWords::beginIntroduction();
+        SpokenPlace::moveTo(heading);
+    }
+}
+
+// A longer one has a page of its own to tell.
+bool HeadingReader::isInShortWait()
+{
+    constexpr int shortWait = 8; // Looks, each after a fifth of a second.
+    m_looksWhileBlocked = UIDisabledManager::Instance().swallowsInput() ? m_looksWhileBlocked + 1 : 0;
+    return m_looksWhileBlocked > 0 && m_looksWhileBlocked < shortWait;
+}
+
+// The control that led away is told at the second look, when it shows what has come of it.
+bool HeadingReader::isComingBack()
+{
     const bool wasComingBack = std::exchange(m_isComingBack, SpokenPlace::isUntold());
     if (m_isComingBack && wasComingBack)
         SpokenPlace::tellAgain();
-    if (m_isComingBack)
-        return;
-    const bool isFirstLook = m_told.isEmpty();
-    m_look += !popup;
-    QList<QObject *> headings;
-    QObject *fresh = nullptr;
-    const QList<QAccessibleInterface *> introduction = SpokenWords::introduction(window);
+    return m_isComingBack;
+}
+
+QObject *HeadingReader::freshHeading()
+{
+    m_look += !m_popup;
+    const QList<QAccessibleInterface *> introduction = SpokenWords::introduction(world().root()->window());
     QStringList texts;
     for (const QAccessibleInterface *element : introduction) {
         if (element->role() != QAccessible::Heading)
             texts.append(element->text(QAccessible::Name));
     }
+    QObject *first = nullptr, *fresh = nullptr;
     for (const QAccessibleInterface *element : introduction) {
         if (element->role() != QAccessible::Heading)
             continue;
-        if (!headings.isEmpty() && listAround(qobject_cast<QQuickItem *>(element->object())))
+        if (first && listAround(qobject_cast<QQuickItem *>(element->object())))
             continue; // Scrolling brings others.
-        headings.append(element->object());
-        QString rest = headings.size() == 1 ? texts.join('\n') : QString();
-        if (popup) { // Its pages may share a heading. A counter makes no new page.
+        QString rest = first ? QString() : texts.join('\n');
+        if (!first)
+            first = element->object();
+        if (m_popup) { // Its pages may share a heading. A counter makes no new page.
             rest = element->text(QAccessible::Description);
             rest.removeIf([](QChar sign) { return sign.isDigit(); });
         }
         const QString words = element->text(QAccessible::Name);
         // What comes a moment after the page is still told with its first heading.
-        const bool isTold = SpokenPlace::isAt(headings.first()) && SpokenWords::isIntroduced(words);
+        const bool isTold = SpokenPlace::isAt(first) && SpokenWords::isIntroduced(words);
         if (isNews({element->object(), words, rest, m_look}) && !fresh && !isTold)
             fresh = element->object();
     }
-    if (!fresh && !popup && SpokenPlace::isLost())
-        fresh = headings.value(0);
-    // Whoever is typing must hear what he types, and whoever comes back is at what led him away.
-    const QQuickItem *focused = window->activeFocusItem();
-    const bool isTyping = focused && focused->flags().testFlag(QQuickItem::ItemAcceptsInputMethod);
-    const bool isBack = isFirstLook && focused && focused->activeFocusOnTab() && SpokenPlace::isAt(focused);
-    if (fresh && !isTyping && !isBack) {
-        SpokenWords::beginIntroduction();
-        SpokenPlace::moveTo(fresh);
-    }
+    return !fresh && !m_popup && SpokenPlace::isLost() ? first : fresh;
 }
 
 // Not on the way back to a page, where the control that led away has the focus again, unless the page says something

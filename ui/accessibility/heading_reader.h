@@ -24,6 +24,9 @@ private:
 
     Task<> follow();
     void tellPlace();
+    bool isInShortWait();
+    bool isComingBack();
+    QObject *freshHeading();
     bool isNews(const Told &now);
 
     QList<Told> m_told;
