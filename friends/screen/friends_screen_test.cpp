@@ -157,6 +157,19 @@ TEST_F(Friends, AFriendIsReadHiddenAndShownAgain)
     EXPECT_TRUE(runUntilScene(SceneRoute::of(Screens::RobotPage)->scene));
 }
 
+TEST_F(Friends, AFriendWhoWasHiddenWithoutAnAnswerLeavesTheList)
+{
+    open();
+    chooseText("Yuzu");
+    choose("OtherButton");
+    chooseText("Hide this friend");
+    cloud.switches.delay("hideOrShowRobotFriend", 60, 2);
+    choose("HideConfirmation/YesButton");
+    dismiss(QUOR_STR_ERR_GENERAL_CLOUD_ERR);
+    EXPECT_TRUE(isOnScreen("Yuzu has been hidden."));
+    EXPECT_FALSE(shownFriends().contains("Yuzu"));
+}
+
 TEST_F(Friends, AFriendFarDownTheListIsOpenedDirectlyAndInvited)
 {
     cloud.load({"neighbourhood"});

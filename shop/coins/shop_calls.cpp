@@ -25,9 +25,7 @@ QString countText(std::optional<int> count)
 
 Task<std::optional<Balance>> lookAtBalance()
 {
-    const ApiProc proc = co_await sendWithLoadingIcon(quorAPIRequest_PurchaseGetUsersCurrency(ownerId()));
-    const auto balance = proc->read<Balance>();
-    co_return balance && balance->IsSuccess() ? balance : std::nullopt;
+    return lookAt(quorAPIRequest_PurchaseGetUsersCurrency(ownerId()));
 }
 
 Task<SentPurchase> sendPurchase(ItemProduct product, int count, Coins coins, Transaction *transaction)

@@ -36,7 +36,14 @@ Task<std::optional<typename Request::ResponseBody>> ask(Request request, bool sh
     co_return co_await readOrExplain<typename Request::ResponseBody>(proc);
 }
 
-// None when it can't be had. For an owner who has just been told of a failure, and hears nothing of another.
+// None when it can't be had. For an owner who has just been told how a trade ended, and hears nothing of another
+// failure.
+template <class Request> Task<std::optional<typename Request::ResponseBody>> lookAt(Request request)
+{
+    const ApiProc proc = co_await sendWithLoadingIcon(request);
+    const auto answer = proc->read<typename Request::ResponseBody>();
+    co_return answer && answer->IsSuccess() ? answer : std::nullopt;
+}
 Task<std::optional<Balance>> lookAtBalance();
 
 // How a purchase ended. When its answer got lost, the balance tells whether it went through.

@@ -250,15 +250,32 @@ Task<> PurchasePopupController::LoadPurchaseCurrencyAssets()
     hasPackIcons = true;
 }
 
-Task<> PurchasePopupController::readItemProducts(bool isFiltered)
+Request PurchasePopupController::itemProductsRequest() const
 {
     const sortItemRec &sorting = SortListRec.at(sortType);
-    m_resItemProduct = co_await Shop::ask(Request(Shop::ownerId(), ItemProdTypes(), sorting.sort, sorting.order,
-                                                  Request::FILTER_TYPE::within_possession_limit));
-    if (m_resItemProduct)
-        m_transaction = {m_resItemProduct->transactionId, m_resItemProduct->timestamp.value_or(0)};
-    CreatePurchaseContentList(isFiltered);
+    return {Shop::ownerId(), ItemProdTypes(), sorting.sort, sorting.order,
+            Request::FILTER_TYPE::within_possession_limit};
+}
+
+Task<> PurchasePopupController::readItemProducts(bool isFiltered)
+{
+    takeItemProducts(co_await Shop::ask(itemProductsRequest()), isFiltered);
     hasFailed = !m_resItemProduct && !m_resCurrencyProduct;
+}
+
+// Goods that can't be read again stay as they were.
+Task<> PurchasePopupController::rereadItemProducts()
+{
+    if (const auto products = co_await Shop::lookAt(itemProductsRequest()))
+        takeItemProducts(products, true);
+}
+
+void PurchasePopupController::takeItemProducts(const std::optional<Request::ResponseBody> &products, bool isFiltered)
+{
+    m_resItemProduct = products;
+    if (products)
+        m_transaction = {products->transactionId, products->timestamp.value_or(0)};
+    CreatePurchaseContentList(isFiltered);
 }
 
 void PurchasePopupController::CreatePurchaseContentList(bool isFiltered)
@@ -356,7 +373,7 @@ Task<> PurchasePopupController::ProcPurchaseItemPurchaseCheck(Shop::ItemProduct 
         m_opening.purchaseItemResultCallback(bought);
     const auto type = ItemProductType(product.type);
     if (bought && (type == ItemProductType::Food || type == ItemProductType::Accessory))
-        m_setup = run(readItemProducts(true));
+        m_setup = run(rereadItemProducts());
 }
 
 #include "moc_purchase_popup.cpp"

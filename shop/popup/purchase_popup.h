@@ -111,7 +111,10 @@ private:
     // None for an answer that doesn't tell.
     void showCoins(const std::optional<ShopBalance> &coins);
     Task<> LoadPurchaseCurrencyAssets();
+    quorAPIRequest_PurchaseGetItemProducts itemProductsRequest() const;
     Task<> readItemProducts(bool isFiltered);
+    Task<> rereadItemProducts();
+    void takeItemProducts(const std::optional<quorAPIResponse_PurchaseGetItemProducts> &products, bool isFiltered);
     void CreatePurchaseContentList(bool isFiltered);
     QVariantMap viewOf(const ShopList::Row &row) const;
     FeedUtility::ProductList dataListOf(const Shop::ItemProduct &product) const;

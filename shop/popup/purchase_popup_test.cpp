@@ -95,6 +95,21 @@ TEST_F(ShopPopup, AWearableIsTradedAndLeavesTheShelf)
     EXPECT_FALSE(popup().IsOpen());
 }
 
+TEST_F(ShopPopup, GoodsThatCannotBeReadAfterATradeStayForTheNext)
+{
+    openFloor(Type::Food);
+    const QString goods = listed();
+    cloud.switches.fail("GET /itemProducts", 502);
+    for (int trades = 0; trades < 2; ++trades) {
+        choose("Buy Kibble");
+        tapText("Trade");
+        ASSERT_TRUE(acknowledge(QUOR_STR_GUD_SHOP_INTRO_03));
+        settleDown();
+        EXPECT_EQ(listed(), goods);
+        EXPECT_FALSE(isOnScreen(textOf(QUOR_STR_ERR_GENERAL_CLOUD_ERR)));
+    }
+}
+
 TEST_F(ShopPopup, ARefusalIsExplainedAndTheNextTryQuotesItsTransaction)
 {
     openFloor(Type::Food);
