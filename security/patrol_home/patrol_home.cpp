@@ -52,6 +52,8 @@ Task<> PatrolHome::goTo(PatrolPage *page)
 {
     if (co_await visit(page))
         co_await SetupCoroutine();
+    else if (!m_nowPatrolingMission && GlobalParams::GetInstance().GetCurrentRobotInfo().patrolling)
+        co_await loadAll(); // The robot has set off meanwhile, and can be stopped.
 }
 
 // Setting up
@@ -179,8 +181,10 @@ Task<> PatrolHome::PatrolOnOffCoroutine()
     if (turnsOn && !co_await isReadyToPatrol())
         co_return;
     if (!co_await (turnsOn ? turnOn() : service->DisableMissionActivity())) {
-        if (GlobalParams::GetInstance().GetCurrentRobotInfo().patrolling)
+        if (GlobalParams::GetInstance().GetCurrentRobotInfo().patrolling) {
             co_await PatrolService::ShowPatrollingDialog();
+            co_await loadAll();
+        }
         co_return;
     }
     SetPatrolStateUI();

@@ -149,6 +149,18 @@ TEST_F(PatrolHome, StopsTodaysPatrolOnlyWhenTheRobotHas)
     }
 }
 
+TEST_F(PatrolHome, APatrolThatHasBegunMeanwhileCanBeStopped)
+{
+    for (const char *row : {"PatrolSwitch", "ToSettings"}) {
+        patrol("missions/0/state").set("READY");
+        openHome();
+        patrol("missions/0/state").set("ONGOING");
+        use(row);
+        ASSERT_TRUE(accept(QUOR_STR_ERR_SECURITY_CONF_PATROL_ACTION)) << row;
+        EXPECT_TRUE(shows(QUOR_STR_STU_SECURITY_PATROL_ACTION) && item("StopPatrol")->isVisible()) << row;
+    }
+}
+
 TEST_F(PatrolHome, APatrolThatCouldntBeReadIsNeitherOnNorOff)
 {
     for (const char *request : {"listUnfinishedMissions", "listCurrentMissions"}) {
