@@ -34,7 +34,7 @@ Card {
 
         anchors { left: plate.right; right: buy.left; margins: Theme.gapSmall + Theme.gapTiny / 2; verticalCenter: parent.verticalCenter }
 
-        HyphenationTextLite { width: parent.width; text: row.name; bold: true }
+        HyphenationTextLite { width: parent.width; text: row.name; bold: true; Accessible.ignored: true } // The button says it.
         HyphenationTextLite { width: parent.width; text: row.detail; size: Theme.textCaption; color: Theme.inkSoft }
         PriceMark { priceType: row.priceType }
     }

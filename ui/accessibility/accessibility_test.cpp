@@ -88,7 +88,7 @@ TEST_F(SpokenControls, TheWordsThatNoTabLeadsToAreToldBesides)
             BodyText { text: 'No returns' }
         }
         Toast { text: 'Sold' }
-        Dialog { objectName: 'Question'; title: '中止'; message: 'Sure?' } })");
+        Dialog { objectName: 'Question'; title: '中止'; message: 'Until: ' } })");
     advance(0.1);
     const auto headings = SpokenWords::introduction(&window);
     ASSERT_FALSE(headings.isEmpty());
@@ -103,8 +103,12 @@ TEST_F(SpokenControls, TheWordsThatNoTabLeadsToAreToldBesides)
     EXPECT_EQ(told("Bone", QAccessible::Description), "No returns");
     component<SimplePopup_Manager>("Question").Show();
     advance(0.5);
-    EXPECT_EQ(told("Question", QAccessible::Name), "中止\nSure?");
+    EXPECT_EQ(told("Question", QAccessible::Name), "中止\nUntil: ");
     EXPECT_EQ(told("YesButton", QAccessible::Description), "");
+    SpokenWords::introduction(&window).first()->text(QAccessible::Description);
+    component<SimplePopup_Manager>("Question").Hide();
+    advance(0.5);
+    EXPECT_EQ(told("Buy", QAccessible::Description), "");
 }
 
 TEST_F(SpokenControls, AListReadsItsWordsOnlyWhenNoneOfItsRowsHasTheFocus)

@@ -107,13 +107,14 @@ QObject *HeadingReader::freshHeading()
         QString rest = first ? QString() : texts.join('\n');
         if (!first)
             first = element->object();
-        if (m_popup) { // Its pages may share a heading. A counter makes no new page.
-            rest = element->text(QAccessible::Description);
-            rest.removeIf([](QChar sign) { return sign.isDigit(); });
-        }
         const QString words = element->text(QAccessible::Name);
+        QStringList page{words};
+        if (m_popup) { // Its pages may share a heading. A counter makes no new page.
+            page += SpokenWords::below(qobject_cast<QQuickItem *>(element->object()));
+            rest = page.join('\n').removeIf([](QChar sign) { return sign.isDigit(); });
+        }
         // What comes a moment after the page is still told with its first heading.
-        const bool isTold = SpokenPlace::isAt(first) && SpokenWords::isIntroduced(words);
+        const bool isTold = SpokenPlace::isAt(first) && std::ranges::all_of(page, SpokenWords::isIntroduced);
         if (isNews({element->object(), words, rest, m_look}) && !fresh && !isTold)
             fresh = element->object();
     }

@@ -89,7 +89,7 @@ public:
         if (kind != QAccessible::Description)
             return text;
         if (role() == QAccessible::Heading)
-            return text.isEmpty() ? SpokenWords::below(m_item) : text;
+            return text.isEmpty() ? SpokenWords::introduce(m_item) : text;
         const QString selected = state().selected ? textOf(eStringID::QUOR_STR_STU_LANG_CONF_SELECTED) + '\n' : "";
         return (selected + text + (state().focusable ? '\n' + SpokenWords::besides(m_item) : "")).trimmed();
     }

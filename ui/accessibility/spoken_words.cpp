@@ -52,7 +52,9 @@ QString wordsOf(const QAccessibleInterface *element)
 {
     // A row's description is its value, and a heading's would be the rest of its page.
     const bool isRow = element->role() == QAccessible::StaticText;
-    return (element->text(QAccessible::Name) + ' ' + (isRow ? element->text(QAccessible::Description) : "")).trimmed();
+    const QString value = isRow ? element->text(QAccessible::Description) : QString();
+    // Exactly the name: a reader says each text of a popup again that it doesn't find in the popup's words.
+    return element->text(QAccessible::Name) + (value.isEmpty() ? "" : ' ' + value);
 }
 
 QStringList wordsOf(const Elements &elements)
@@ -84,6 +86,8 @@ bool belongsToFirst(const QAccessibleInterface *words, const QAccessibleInterfac
 
 // With the last heading. What has changed since is told with the next control.
 QStringList introduced;
+// The same, but for a popup's. When that has gone, nobody needs to hear again what the page is called.
+QStringList introducedOnPage;
 
 bool isInPopup(QQuickItem *item)
 {
@@ -114,9 +118,16 @@ Elements SpokenWords::introduction(QQuickWindow *window, const QObject *heading)
     return found;
 }
 
-QString SpokenWords::below(const QQuickItem *heading)
+QStringList SpokenWords::below(const QQuickItem *heading)
+{
+    return wordsOf(introduction(heading->window(), heading)).mid(1);
+}
+
+QString SpokenWords::introduce(QQuickItem *heading)
 {
     introduced = wordsOf(introduction(heading->window(), heading));
+    if (!isInPopup(heading))
+        introducedOnPage = introduced;
     return introduced.mid(1).join('\n');
 }
 
@@ -156,7 +167,7 @@ QString SpokenWords::besides(QQuickItem *control)
     // They pass over the page, and a reader reads them out by itself.
     footnotes.removeIf([](const auto *other) { return other->role() == QAccessible::Notification; });
     QStringList untold = wordsOf(here ? words + footnotes : Elements());
-    untold.removeIf([](const QString &text) { return introduced.contains(text); });
+    untold.removeIf([](const QString &text) { return introducedOnPage.contains(text); });
     return untold.join('\n');
 }
 

@@ -13,8 +13,9 @@ namespace SpokenWords {
 
 // The given heading, or else the page's first, with all headings and texts up to the first control below it.
 QList<QAccessibleInterface *> introduction(QQuickWindow *window, const QObject *heading = nullptr);
-// The rest of it.
-QString below(const QQuickItem *heading);
+// The rest of it. A reader is told it by introduce().
+QStringList below(const QQuickItem *heading);
+QString introduce(QQuickItem *heading);
 // Whether a reader has heard these words with the heading to which it was taken last, or hasn't yet asked for them.
 bool isIntroduced(const QString &words);
 void beginIntroduction();

@@ -51,7 +51,7 @@ Item {
     Keys.onDownPressed: pick(currentIndex + 1)
     Accessible.role: Accessible.SpinBox
     Accessible.name: name || currentText
-    Accessible.description: currentText
+    Accessible.description: Number(currentText) === value ? "" : currentText
     Accessible.onIncreaseAction: if (InputGate.isOpenTo(picker)) pick(currentIndex + 1)
     Accessible.onDecreaseAction: if (InputGate.isOpenTo(picker)) pick(currentIndex - 1)
     onCurrentIndexChanged: showCurrent()

@@ -1,8 +1,10 @@
 #include "ui/accessibility/spoken_items.h"
+#include "ui/accessibility/spoken_words.h"
 #include "ui/errors/error_popup.h"
 #include "ui/loading/loading_popup.h"
 #include "ui/navigation/back_key_manager.h"
 #include "ui/popups/dialog_managers.h"
+#include "ui/popups/simple_popup.h"
 #include "ui/screen/input_block.h"
 #include "ui/testing/ui_fixture.h"
 
@@ -281,6 +283,27 @@ TEST_F(Keyboard, AScreenReaderHearsAHeadingThatComesLateOnce)
     object("Late")->setProperty("text", "All eyes");
     advance(1);
     EXPECT_TRUE(SpokenPlace::isAt(item("Late")));
+}
+
+TEST_F(Keyboard, AScreenReaderIsToldEachPageOfAPopupOnce)
+{
+    isHeard = true;
+    const auto quiet = qScopeGuard([] { isHeard = false; });
+    loadScreen("Dialog { objectName: 'Guide'; title: 'Rules'; hasNo: false;"
+               "BodyText { objectName: 'Rule'; text: 'Be here' } }");
+    component<SimplePopup_Manager>("Guide").Show();
+    advance(1);
+    for (const char *rule : {"Be kind", "Be quick", "Be brave"}) {
+        object("Rule")->setProperty("text", rule);
+        advance(1);
+        const QAccessibleInterface *heading = SpokenWords::introduction(&window).value(0);
+        ASSERT_TRUE(heading && SpokenPlace::isAt(heading->object()));
+        EXPECT_TRUE(std::isinf(SpokenPlace::heardAt())) << rule;
+        EXPECT_EQ(heading->text(QAccessible::Description), rule);
+        heading->relations();
+        advance(1);
+        EXPECT_FALSE(std::isinf(SpokenPlace::heardAt())) << rule;
+    }
 }
 
 TEST_F(Keyboard, AScreenReaderIsToldWhatAPageSaysAnewAfterTheWayBack)
