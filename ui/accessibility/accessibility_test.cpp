@@ -1,4 +1,5 @@
 #include "engine/testing/scene_fixture.h"
+#include "ui/accessibility/spoken_items.h"
 #include "ui/accessibility/spoken_words.h"
 #include "ui/popups/simple_popup.h"
 
@@ -79,6 +80,7 @@ TEST_F(SpokenControls, TheWordsThatNoTabLeadsToAreToldBesides)
             action: IconButton { iconName: 'home'; text: 'Home' }
             HeadingText { text: 'New' }
             ValueRow { text: 'Only'; value: 'today' }
+            BodyText { objectName: 'Advice' }
             BodyText { text: 'Sold out'; visible: false }
             Button { objectName: 'Buy'; text: 'Buy' }
             Section { footnote: 'Washable'; ListRow { objectName: 'Coat'; text: 'Coat' } }
@@ -93,6 +95,7 @@ TEST_F(SpokenControls, TheWordsThatNoTabLeadsToAreToldBesides)
     const auto headings = SpokenWords::introduction(&window);
     ASSERT_FALSE(headings.isEmpty());
     EXPECT_EQ(headings.first()->text(QAccessible::Name), "Toys");
+    SpokenPlace::moveTo(headings.first()->object());
     EXPECT_EQ(headings.first()->text(QAccessible::Description), "New\nOnly today");
     const auto told = [&](const QString &name, QAccessible::Text kind) {
         return QAccessible::queryAccessibleInterface(object(name))->text(kind);
@@ -105,10 +108,16 @@ TEST_F(SpokenControls, TheWordsThatNoTabLeadsToAreToldBesides)
     advance(0.5);
     EXPECT_EQ(told("Question", QAccessible::Name), "中止\nUntil: ");
     EXPECT_EQ(told("YesButton", QAccessible::Description), "");
-    SpokenWords::introduction(&window).first()->text(QAccessible::Description);
+    const QAccessibleInterface *question = SpokenWords::introduction(&window).first();
+    SpokenPlace::moveTo(question->object());
+    question->text(QAccessible::Description);
     component<SimplePopup_Manager>("Question").Hide();
     advance(0.5);
     EXPECT_EQ(told("Buy", QAccessible::Description), "");
+    SpokenPlace::moveTo(item("Buy"));
+    object("Advice")->setProperty("text", "Only tomorrow");
+    headings.first()->text(QAccessible::Description);
+    EXPECT_EQ(told("Buy", QAccessible::Description), "Only tomorrow");
 }
 
 TEST_F(SpokenControls, AListReadsItsWordsOnlyWhenNoneOfItsRowsHasTheFocus)

@@ -88,8 +88,12 @@ public:
             return SpokenWords::within(m_item);
         if (kind != QAccessible::Description)
             return text;
-        if (role() == QAccessible::Heading)
-            return text.isEmpty() ? SpokenWords::introduce(m_item) : text;
+        if (role() == QAccessible::Heading) { // A reader that has just left it asks again, but says nothing of it.
+            const bool isHere = m_item == place;
+            return !text.isEmpty() ? text
+                   : isHere        ? SpokenWords::introduce(m_item)
+                                   : SpokenWords::below(m_item).join('\n');
+        }
         const QString selected = state().selected ? textOf(eStringID::QUOR_STR_STU_LANG_CONF_SELECTED) + '\n' : "";
         return (selected + text + (state().focusable ? '\n' + SpokenWords::besides(m_item) : "")).trimmed();
     }
