@@ -226,8 +226,10 @@ Task<PutAndPolling::Outcome> RobotWifi::remove(QString ssid)
     Outcome outcome = co_await Request(SsidScanResult_timeout, writing(quorAPIRequest_DeleteSsid(m_cdid, ssid)),
                                        reading<ScanResult>(quorAPIRequest_GetRobotsSsidScanResult(m_cdid)));
     m_scan = outcome.result<ScanResult>();
-    if (outcome.ok() && !co_await waitUntilForgotten(ssid))
+    if (outcome.ok() && !co_await waitUntilForgotten(ssid)) {
         outcome.phase = ERROR_PHASE::POLLING;
+        outcome.error = m_failedPoll;
+    }
     co_return outcome;
 }
 
@@ -271,10 +273,13 @@ Task<bool> RobotWifi::waitUntilForgotten(QString ssid)
 Task<> RobotWifi::pollStatus()
 {
     const ApiProc proc = co_await send(quorAPIRequest_GetRobotsSystemStatus(m_cdid));
+    m_failedPoll.reset();
     if (const auto status = proc->read<Status>())
         m_status = statusLeftBehind() = *status;
     else if (proc->status() == 404)
         m_status.reset();
+    else
+        m_failedPoll = proc;
 }
 
 Task<bool> RobotWifi::waitForStatus(std::function<bool(const SystemStatus &)> condition)

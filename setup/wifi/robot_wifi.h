@@ -70,6 +70,7 @@ private:
     // Both are none after "not found".
     std::optional<Status> m_status;
     std::optional<WifiUtil::ScanResult> m_scan;
+    ApiProc m_failedPoll; // None once the status can be read again.
     QString m_networkBefore;
     bool ConnectCancel_flg = false;
 };

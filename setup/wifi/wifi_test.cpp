@@ -318,6 +318,16 @@ TEST_F(Wifi, ANetworkThatTheRobotKeepsIsNotRemovedInSilence)
     }
 }
 
+TEST_F(Wifi, TheRobotIsNotBlamedWhenTheServerCannotSayWhetherItHasLeftItsNetwork)
+{
+    open(Screens::WifiStatus);
+    choose("Downstairs");
+    choose(QUOR_STR_BTN_WIFI_STUS_CONF_AND_DEL);
+    cloud.switches.fail("GET /systemStatus", 502);
+    choose(QUOR_STR_BTN_WIFI_DEL_DELETE);
+    EXPECT_TRUE(sees(QUOR_STR_ERR_GENERAL_CLOUD_ERR, 30));
+}
+
 TEST_F(Wifi, AThousandNetworksNeedFewRows)
 {
     standin::List networks;
