@@ -20,7 +20,7 @@ Item {
         anchors.centerIn: parent
         spacing: Theme.gapSmall
 
-        Label { anchors.horizontalCenter: parent.horizontalCenter; text: logic.dateText; color: Theme.inkSoft }
+        Label { anchors.horizontalCenter: parent.horizontalCenter; text: logic.dateText; color: Theme.inkSoft; Accessible.ignored: true }
         FramedPhoto {
             width: Math.min(slide.width - 2 * Theme.gap, slide.height - 2 * Theme.touchTarget)
             height: width
