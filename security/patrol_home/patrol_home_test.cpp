@@ -114,6 +114,11 @@ TEST_F(PatrolHome, TodaysLineFollowsTheSwitch)
         use("PatrolSwitch");
         EXPECT_TRUE(shows(line));
     }
+
+    use("ToSettings");
+    patrol("missions/0/active").set(false); // As when nobody is left to visit.
+    back();
+    EXPECT_TRUE(shows(QUOR_STR_STU_SECURITY_LOG_BEFORE_PATROL_OFF));
 }
 
 TEST_F(PatrolHome, StopsTodaysPatrolOnlyWhenTheRobotHas)

@@ -241,6 +241,8 @@ Task<bool> PatrolService::AddPatrolReports(QDate date, bool noErrorDialog)
     if (!reports)
         co_return false;
     ReportManager.SetHoursOffset(RobotTimezoneHoursOffset);
+    if (const QDate today = DateTimeNowRobotLocal().date(); month == ReportManager.firstOfMonth(today))
+        ReportManager.forget(today); // The one of a patrol to come goes when the patrol is turned off.
     ReportManager.AddReports(month, *reports);
     co_return true;
 }

@@ -12,6 +12,7 @@ public:
     // A month without reports counts as loaded too.
     void AddReports(QDate month, const Reports &reports);
     void AddReports(const Reports &reports);
+    void forget(QDate day) { m_dictReport.remove(day); }
 
     bool IsExistReports(QDate date) const { return m_listDate.contains(firstOfMonth(date)); }
     int GetReportCount() const { return int(m_dictReport.size()); }
