@@ -169,6 +169,28 @@ TEST_F(Wifi, APushButtonThatLeavesTheRobotOnItsOldNetworkIsAFailure)
     }
 }
 
+TEST_F(Wifi, ARobotThatGivesTheRoutersNetworkUpForItsOldOneHasNotConnected)
+{
+    const auto report = [this](const QString &status, const QString &ssid) {
+        cloud.robot().data("status/wifiNetwork").merge({{"status", status}, {"ssid", ssid}});
+        step(30, coarseFrame);
+    };
+    for (const eStringID way : {QUOR_STR_BTN_WIFI_STUS_WPS_CONF, QUOR_STR_BTN_WIFI_STUS_PIN_MODE}) {
+        cloud.forgetRequests();
+        cloud.switches.robotTemper = Temper::Obedient;
+        open(Screens::WifiStatus);
+        choose(QUOR_STR_BTN_WIFI_STUS_ADD_WIFI);
+        cloud.switches.robotTemper = Temper::Silent;
+        choose(way);
+        if (way == QUOR_STR_BTN_WIFI_STUS_PIN_MODE)
+            choose(QUOR_STR_BTN_GENERAL_NEXT);
+        ASSERT_TRUE(waitFor([&] { return !messages("startWPS").isEmpty(); }));
+        report("startL2setup", "Upstairs");
+        report("Connected", "Downstairs");
+        EXPECT_TRUE(sees(QUOR_STR_ERR_WIFI_CONF_CONNECT_FAIL, 10));
+    }
+}
+
 TEST_F(Wifi, ThePushButtonCanBeCancelled)
 {
     cloud.switches.robotDelay = 3;

@@ -68,15 +68,16 @@ Task<> Screen::SsidConnect(Ssid_Item network, QString password)
 
 Task<> Screen::ConnectWps_result(State state)
 {
-    bool hasJoined = false;
+    std::optional<QString> offered;
     while (isUnderWay(state)) {
-        hasJoined |= state == startLNsetup;
+        if (state == startLNsetup && !offered)
+            offered = m_robot.status().wifiNetwork.ssid;
         if (state != Other)
             LoadScreen(state == startWPS ? Screens::WifiConnectingWps : Screens::WifiConnecting);
         state = co_await m_robot.ConnectWifi_Wait(patienceAfter(state));
     }
     if (state == Connected)
-        co_return co_await finishConnected(hasJoined);
+        co_return co_await finishConnected(offered);
     if (state == Cancel)
         co_return co_await WpsCancel();
     if (state == Failed || m_iScreen != Screens::WifiMenu)
@@ -88,12 +89,13 @@ Task<> Screen::ConnectWps_result(State state)
 
 Task<> Screen::WifiConnect_result(State state)
 {
-    bool hasJoined = false;
+    std::optional<QString> offered;
     while (isUnderWay(state)) {
-        hasJoined |= state == startLNsetup;
+        if (state == startLNsetup && !offered)
+            offered = m_robot.status().wifiNetwork.ssid;
         state = co_await m_robot.ConnectWifi_Wait(patienceAfter(state));
     }
-    co_await (state == Connected ? finishConnected(hasJoined) : ConectedErrorPopupOpen(state == Failed));
+    co_await (state == Connected ? finishConnected(offered) : ConectedErrorPopupOpen(state == Failed));
 }
 
 Task<> Screen::waitForQrConnection()
@@ -104,7 +106,7 @@ Task<> Screen::waitForQrConnection()
         co_return co_await WpsCancel();
     warnsOf5GHz =
         state == E_QRCONNECT_STATE::TimeOut && m_eEntryType == E_CONNECT_TYPE::Manual && Util::OSInfoFunction::isIos();
-    co_await (state == E_QRCONNECT_STATE::Succes ? finishConnected(true) : ConectedErrorPopupOpen());
+    co_await (state == E_QRCONNECT_STATE::Succes ? finishConnected(QString()) : ConectedErrorPopupOpen());
 }
 
 // However it ends, the list then shows what is left.
@@ -151,10 +153,12 @@ Task<> Screen::WpsCancel()
         GoToScene(Screens::WifiStatus);
 }
 
-// `hasJoined`: the robot was seen setting a network up, so it isn't merely back on the one of before.
-Task<> Screen::finishConnected(bool hasJoined)
+// `offered`: the network that the robot was first seen setting up, which it may not have named. It may have given that
+// up for the one of before.
+Task<> Screen::finishConnected(std::optional<QString> offered)
 {
     const QString joined = m_robot.status().wifiNetwork.ssid;
+    const bool hasJoined = offered && (offered->isEmpty() || *offered == joined);
     const bool hasFallenBack = m_ConnectionMethod == Method::SSID ? joined != app().Connected_Wifi_SSID
                                                                   : !hasJoined && joined == m_networkBefore;
     // After the push button alone, the status screen's list can be put right without a scan.

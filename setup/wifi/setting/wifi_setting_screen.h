@@ -79,7 +79,7 @@ private:
     Task<> waitForRemoval();
     void ConnectingWpsCancel(E_WPS_CANCEL reason);
     Task<> WpsCancel();
-    Task<> finishConnected(bool hasJoined);
+    Task<> finishConnected(std::optional<QString> offered);
     Task<> ConectedErrorPopupOpen(bool isTold = false);
     void startUserSetup();
 
