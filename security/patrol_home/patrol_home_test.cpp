@@ -121,6 +121,23 @@ TEST_F(PatrolHome, TodaysLineFollowsTheSwitch)
     EXPECT_TRUE(shows(QUOR_STR_STU_SECURITY_LOG_BEFORE_PATROL_OFF));
 }
 
+TEST_F(PatrolHome, ASwitchWhoseAnswerGetsLostShowsWhatTheRobotWillDo)
+{
+    openHome();
+    const auto lose = [this] { cloud.switches.delay("updateMission", 100, 1); };
+    for (const auto line : {QUOR_STR_STU_SECURITY_LOG_BEFORE_PATROL_OFF, QUOR_STR_STU_SECURITY_LOG_BEFORE_PATROL_ON}) {
+        lose();
+        use("PatrolSwitch");
+        EXPECT_TRUE(shows(line));
+        EXPECT_FALSE(shows(QUOR_STR_ERR_GENERAL_CLOUD_ERR));
+    }
+    use("PatrolSwitch");
+    patrol("missions/0/tasks").set(QJsonArray()); // The next switch sends whom and what to look for, too.
+    lose();
+    use("PatrolSwitch");
+    EXPECT_TRUE(shows(QUOR_STR_STU_SECURITY_LOG_BEFORE_PATROL_ON));
+}
+
 TEST_F(PatrolHome, StopsTodaysPatrolOnlyWhenTheRobotHas)
 {
     patrol("missions/0/state").set("ONGOING");

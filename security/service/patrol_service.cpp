@@ -42,24 +42,89 @@ Task<Query> query(AnyRequest request, QueryOptions options = {})
     co_return answer;
 }
 
-Task<Mutation> mutate(AnyRequest request)
+// An answer may get lost after the change was made. `lookAgain` then gives what it would have said.
+Task<Mutation> mutate(AnyRequest request, Task<Mutation> lookAgain)
 {
     const ApiProc proc = co_await send(std::move(request));
-    const Mutation answer = readAnswer<Record::MutationResponse>(*proc);
+    Mutation answer = readAnswer<Record::MutationResponse>(*proc);
+    if (!answer)
+        answer = co_await std::move(lookAgain);
     if (!answer)
         co_await quorAPIController::ProcGeneralErrorDialog(proc);
     co_return answer;
 }
 
-// Gives only an answer that has this field.
-template <class Field> Task<Mutation> mutateUnlessPatrolling(AnyRequest request, Field Record::Mutation::*field)
+Task<Mutation> noSecondLook()
 {
-    const Mutation answer = co_await mutate(std::move(request));
+    co_return std::nullopt;
+}
+
+// Gives only an answer that has this field.
+template <class Field>
+Task<Mutation> mutateUnlessPatrolling(AnyRequest request, Field Record::Mutation::*field,
+                                      Task<Mutation> lookAgain = noSecondLook())
+{
+    const Mutation answer = co_await mutate(std::move(request), std::move(lookAgain));
     if (!answer || (answer->isAccepted() && *answer->data.*field))
         co_return answer;
     if (!co_await RequestPatrolling(currentRobot(), false))
         co_await Security::showError(eStringID::QUOR_STR_ERR_GENERAL_SYSTEM_ERR);
     co_return std::nullopt;
+}
+
+AnyRequest recentMissions()
+{
+    const QDate day = world().clock().utc().date().addDays(-3);
+    return quorAPIRequest_AppSyncVorlithQueryListUnfinishedMissions(
+        currentRobot(), double(day.startOfDay(Qt::UTC).toSecsSinceEpoch()), 0);
+}
+
+template <class Condition>
+Task<Mutation> findMission(QString id, Condition isAsWished,
+                           std::optional<Record::MissionOperation> Record::Mutation::*field)
+{
+    const Query read = co_await query(recentMissions(), {.noErrorDialog = true});
+    const auto missions = read && read->isAccepted() ? read->data->listUnfinishedMissions : std::nullopt;
+    for (const Record::Mission &mission : missions.value_or(QList<Record::Mission>())) {
+        if (mission.id != id || !isAsWished(mission))
+            continue;
+        Mutation made(std::in_place);
+        made->data.emplace().*field = Record::MissionOperation{.mission = mission};
+        co_return made;
+    }
+    co_return std::nullopt;
+}
+
+Task<Mutation> findPerson(QString id, Record::PersonInput wish)
+{
+    const Query read =
+        co_await query(quorAPIRequest_AppSyncVorlithQueryGetPerson(currentRobot(), id), {.noErrorDialog = true});
+    const auto person = read && read->isAccepted() ? read->data->getPerson : std::nullopt;
+    if (!person || person->name != wish.name || person->dateOfBirth != wish.dateOfBirth
+        || person->registrationType != wish.registrationType)
+        co_return std::nullopt;
+    Mutation made(std::in_place);
+    made->data.emplace().updatePerson = Record::PersonOperation{.person = person};
+    co_return made;
+}
+
+using Goals = QSet<std::pair<QString, QString>>;
+
+template <class Tasks> Goals goalsOf(const Tasks &tasks)
+{
+    Goals goals;
+    for (const auto &task : tasks)
+        goals.insert({task.goalType, task.objectiveID});
+    return goals;
+}
+
+// What `wish` asks for.
+auto fulfilling(Record::MissionInput wish)
+{
+    return [wish = std::move(wish)](const Record::Mission &mission) {
+        return mission.active == wish.active && mission.occurrenceUTC == wish.occurrenceUTC
+               && mission.option == wish.option && goalsOf(mission.tasks) == goalsOf(*wish.tasks);
+    };
 }
 
 Record::MissionInput inputOf(const PatrolService::Schedule &schedule)
@@ -78,7 +143,9 @@ Task<Mutation> PatrolService::AddNewMission(Schedule schedule)
 
 Task<Mutation> PatrolService::UpdateMission(QString id, Schedule schedule)
 {
-    return mutate(quorAPIRequest_AppSyncVorlithMutationUpdateMission(currentRobot(), id, inputOf(schedule)));
+    const Record::MissionInput wish = inputOf(schedule);
+    return mutate(quorAPIRequest_AppSyncVorlithMutationUpdateMission(currentRobot(), id, wish),
+                  findMission(id, fulfilling(wish), &Record::Mutation::updateMission));
 }
 
 Task<Mutation> PatrolService::RemoveMission(QString id)
@@ -91,7 +158,10 @@ Task<Mutation> PatrolService::UpdateMissionActivity(QString id, bool active)
 {
     return mutateUnlessPatrolling(
         quorAPIRequest_AppSyncVorlithMutationUpdateMissionActivity(currentRobot(), id, active),
-        &Record::Mutation::updateMissionActivity);
+        &Record::Mutation::updateMissionActivity,
+        findMission(
+            id, [=](const Record::Mission &mission) { return mission.active == active; },
+            &Record::Mutation::updateMissionActivity));
 }
 
 Task<Query> PatrolService::ListCurrentMissions()
@@ -118,8 +188,7 @@ Task<Query> PatrolService::ListFinishedMissions(qint64 from, qint64 to, bool noE
 
 Task<Query> PatrolService::listRecentMissions(bool noErrorDialog)
 {
-    const QDate day = world().clock().utc().date().addDays(-3);
-    return ListUnfinishedMissions(day.startOfDay(Qt::UTC).toSecsSinceEpoch(), 0, noErrorDialog);
+    return query(recentMissions(), {.isSlow = true, .noErrorDialog = noErrorDialog});
 }
 
 Task<> PatrolService::GetAndUpdateNowMissionCoroutine(bool noErrorDialog)
@@ -155,12 +224,6 @@ Task<bool> PatrolService::switchMission(bool active)
 
 Task<bool> PatrolService::turnMissionOn(QStringList personIds, QString semanticId)
 {
-    const auto goalsOf = [](const auto &tasks) {
-        QSet<std::pair<QString, QString>> goals;
-        for (const auto &task : tasks)
-            goals.insert({task.goalType, task.objectiveID});
-        return goals;
-    };
     Record::MissionInput wanted = MakeMissionInput({}, true, personIds, {semanticId}, true);
     if (goalsOf(*wanted.tasks) == goalsOf(NowMission->tasks))
         co_return co_await switchMission(true);
@@ -170,7 +233,8 @@ Task<bool> PatrolService::turnMissionOn(QStringList personIds, QString semanticI
     const LoadingGuard loading;
     const Mutation answer = co_await mutateUnlessPatrolling(
         quorAPIRequest_AppSyncVorlithMutationUpdateMission(currentRobot(), NowMission->id, wanted),
-        &Record::Mutation::updateMission);
+        &Record::Mutation::updateMission,
+        findMission(NowMission->id, fulfilling(wanted), &Record::Mutation::updateMission));
     if (!answer)
         co_return false;
     NowMission = LatestMission = answer->data->updateMission->mission;
@@ -195,7 +259,7 @@ Task<std::optional<QList<Record::Person>>> PatrolService::listPeopleToVisit(bool
 Task<Mutation> PatrolService::UpdatePerson(QString id, Record::PersonInput person)
 {
     return mutateUnlessPatrolling(quorAPIRequest_AppSyncVorlithMutationUpdatePerson(currentRobot(), id, person),
-                                  &Record::Mutation::updatePerson);
+                                  &Record::Mutation::updatePerson, findPerson(id, person));
 }
 
 Task<Mutation> PatrolService::RemovePerson(QString id)
