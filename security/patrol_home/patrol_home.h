@@ -68,7 +68,7 @@ private:
     Task<bool> isReadyToPatrol();
     Task<bool> turnOn();
     Task<> MissionCancelCoroutine();
-    Task<std::optional<eStringID>> awaitEndOf(QString missionId);
+    Task<std::optional<eStringID>> awaitEndOf(QString missionId, ApiProc cancel);
     Task<> GoToEmergencyCoroutine();
 
     std::optional<PatrolRecord::Mission> m_nowPatrolingMission;

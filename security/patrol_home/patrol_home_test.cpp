@@ -171,6 +171,17 @@ TEST_F(PatrolHome, StopsTodaysPatrolOnlyWhenTheRobotHas)
     }
 }
 
+TEST_F(PatrolHome, APatrolThatStoppedWithoutAnAnswerIsOver)
+{
+    patrol("missions/0/state").set("ONGOING");
+    openHome();
+    cloud.switches.delay("mission/cancel", 100, 1);
+    use("StopPatrol");
+    ASSERT_TRUE(accept(QUOR_STR_GUD_SECURITY_CONFIRM_STOP));
+    ASSERT_TRUE(accept(QUOR_STR_GUD_SECURITY_PATROL_STOP));
+    EXPECT_TRUE(shows(QUOR_STR_STU_SECURITY_PATROL_ON));
+}
+
 TEST_F(PatrolHome, APatrolThatHasBegunMeanwhileCanBeStopped)
 {
     for (const char *row : {"PatrolSwitch", "ToSettings"}) {
