@@ -1,5 +1,6 @@
 #include "ui/accessibility/spoken_items.h"
 #include "ui/accessibility/spoken_words.h"
+#include "ui/editors/birthday_edit_popup.h"
 #include "ui/errors/error_popup.h"
 #include "ui/loading/loading_popup.h"
 #include "ui/navigation/back_key_manager.h"
@@ -359,6 +360,23 @@ TEST_F(Keyboard, AScreenReaderComesBackOnlyWhenWhatItsAnswerBeganIsOver)
     EXPECT_TRUE(item("B")->hasActiveFocus() && SpokenPlace::isUntold());
     advance(1);
     EXPECT_TRUE(SpokenPlace::isAt(item("B")) && !SpokenPlace::isUntold());
+}
+
+TEST_F(Keyboard, AScreenReaderComesBackFromAPopupWheneverThatCloses)
+{
+    isHeard = true;
+    const auto quiet = qScopeGuard([] { isHeard = false; });
+    loadScreen("HeadingText { text: 'Profile' } Button { objectName: 'B'; text: 'Date of birth' }");
+    auto &editor = *world().spawn<quor_birthday_edit_popup>("BirthdayEditPopup");
+    advance(1);
+    press(Qt::Key_Tab);
+    for (int frame = 0; frame < 12; ++frame) { // At each twelfth HeadingReader looks: once just as this closes.
+        editor.Show();
+        advance(1 + 1.0 / 60);
+        editor.OnClickCancel();
+        advance(1);
+        EXPECT_TRUE(SpokenPlace::isAt(item("B"))) << frame;
+    }
 }
 
 TEST_F(Keyboard, AScreenReaderIsToldWhatALongWaitIsFor)

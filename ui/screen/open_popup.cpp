@@ -25,8 +25,8 @@ const OpenPopup *OpenPopup::topmost()
 
 void OpenPopup::setAtRest(bool atRest)
 {
-    m_isAtRest = atRest;
-    if (atRest && all().contains(this))
+    const bool wasAtRest = std::exchange(m_isAtRest, atRest);
+    if (atRest && !wasAtRest && all().contains(this))
         m_turn = UIDisabledManager::Instance().nextTurn();
 }
 
