@@ -6,7 +6,24 @@
 #include <QAccessible>
 #include <QMetaEnum>
 
+namespace {
+
+QStringList shown;
+
 using SpokenControls = SceneTest;
+
+} // namespace
+
+// In place of Qt's own, which tells nobody without a desktop.
+void QAccessible::updateAccessibility(QAccessibleEvent *event)
+{
+    const UpdateHandler handler = installUpdateHandler(nullptr);
+    installUpdateHandler(handler);
+    if (handler)
+        handler(event);
+    else if (event->type() == ObjectShow)
+        shown.append(event->object()->property("text").toString());
+}
 
 TEST_F(SpokenControls, SayTheirNameAndValueAndPressTheRightButton)
 {
@@ -162,4 +179,15 @@ TEST_F(SpokenControls, ATextFieldTellsWhatItHoldsButForAPassword)
     text = QAccessible::queryAccessibleInterface(field)->textInterface();
     EXPECT_EQ(text->text(0, 5), "•••••");
     EXPECT_EQ(text->textAtOffset(0, QAccessible::LineBoundary, &start, &end), "•••••");
+}
+
+TEST_F(SpokenControls, ANoticeThatHasGoneIsNotShownAgainWhenItsPageCloses)
+{
+    loadQml("import Mivo.Ui; Item { Item { objectName: 'Page'; visible: false; Toast { text: 'Deleted' } } }");
+    shown.clear();
+    item("Page")->setVisible(true);
+    EXPECT_EQ(shown, QStringList("Deleted"));
+    item("Page")->setVisible(false);
+    delete item("Page");
+    EXPECT_EQ(shown, QStringList("Deleted"));
 }

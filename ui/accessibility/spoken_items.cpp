@@ -195,6 +195,14 @@ void readOut(QObject *notice)
     QMetaObject::invokeMethod(notice, comeUp, Qt::QueuedConnection);
 }
 
+// What has lost its parent counts as visible. So Qt tells of all that was hidden on a page just before that is
+// destroyed.
+bool isOfLostItem(const QAccessibleEvent *event)
+{
+    const auto *item = event->type() == QAccessible::ObjectShow ? qobject_cast<QQuickItem *>(event->object()) : nullptr;
+    return item && !item->window();
+}
+
 // A reader works through all events in turn. A new page would send hundreds about items of which it hasn't heard yet.
 void passOn(QAccessibleEvent *event)
 {
@@ -202,7 +210,7 @@ void passOn(QAccessibleEvent *event)
                                  QAccessible::StateChanged, QAccessible::ObjectHide};
     if (newItems.contains(event->object()) && std::ranges::find(changes, event->type()) != changes.end())
         return;
-    if (isOpeningPopup(event))
+    if (isOpeningPopup(event) || isOfLostItem(event))
         return;
     if (event->type() == QAccessible::Focus && event->object() && event->object() == place)
         return; // Qt tells of a control in a texture three times, and a reader waits for the last.
