@@ -2,12 +2,23 @@
 
 #include "ui/accessibility/spoken_items.h"
 #include "ui/accessibility/spoken_words.h"
+#include "ui/loading/loading_icon.h"
 #include "ui/screen/focus_group.h"
 #include "ui/screen/input_block.h"
 #include "ui/screen/open_popup.h"
 
 #include <QAccessible>
 #include <QQuickWindow>
+
+namespace {
+
+QQuickItem *signOfWaiting()
+{
+    auto *icon = LoadingIcon_Manager::ofScene();
+    return icon && icon->GetAntenCanvas()->isVisible() ? icon->GetAntenCanvas() : nullptr;
+}
+
+} // namespace
 
 void HeadingReader::start()
 {
@@ -118,7 +129,10 @@ QObject *HeadingReader::freshHeading()
         if (isNews({element->object(), words, rest, m_look}) && !fresh && !isTold)
             fresh = element->object();
     }
-    return !fresh && !m_popup && SpokenPlace::isLost() ? first : fresh;
+    if (fresh || !first || m_popup || !SpokenPlace::isLost())
+        return fresh;
+    QObject *sign = m_looksWhileBlocked > 0 ? signOfWaiting() : nullptr;
+    return sign ? sign : first;
 }
 
 // Not on the way back to a page, where the control that led away has the focus again, unless the page says something

@@ -1,6 +1,7 @@
 #include "ui/pages/returning_place.h"
 
 #include "engine/scene/world.h"
+#include "ui/accessibility/spoken_items.h"
 #include "ui/navigation/transition_manager.h"
 #include "ui/screen/focus_group.h"
 
@@ -93,8 +94,13 @@ bool ReturningPlace::hasFocusBack()
     const QQuickWindow *window = item()->window();
     const QQuickItem *focused = window->activeFocusItem();
     const bool hasNone = !focused || focused == window->contentItem() || !focused->isVisible();
-    if (m_control.isEmpty() || (!hasNone && item()->isAncestorOf(focused)) || world().clock().now() > m_patienceEnd)
+    if (m_control.isEmpty() || world().clock().now() > m_patienceEnd)
         return true;
+    if (!hasNone && item()->isAncestorOf(focused)) { // Hidden, it has kept the focus: only a screen reader was away.
+        if (!SpokenPlace::isAt(focused))
+            SpokenPlace::comeBackTo(window->activeFocusItem());
+        return true;
+    }
     if (!hasNone) // The page before is still on its way out.
         return false;
     const QList<QQuickItem *> stops = tabStops(item());

@@ -2,6 +2,7 @@
 #include "ui/accessibility/spoken_words.h"
 #include "ui/editors/birthday_edit_popup.h"
 #include "ui/errors/error_popup.h"
+#include "ui/loading/loading_icon.h"
 #include "ui/loading/loading_popup.h"
 #include "ui/navigation/back_key_manager.h"
 #include "ui/popups/dialog_managers.h"
@@ -393,6 +394,44 @@ TEST_F(Keyboard, AScreenReaderIsToldWhatALongWaitIsFor)
     EXPECT_FALSE(SpokenPlace::isAt(item("Heading")));
     advance(1);
     EXPECT_TRUE(SpokenPlace::isAt(item("Heading")));
+}
+
+TEST_F(Keyboard, AScreenReaderIsNotSentBackToThePageWhileThatWaits)
+{
+    isHeard = true;
+    const auto quiet = qScopeGuard([] { isHeard = false; });
+    loadScreen("HeadingText { objectName: 'Heading'; text: 'Sign in' } Button { objectName: 'B'; text: 'OK' }");
+    finishAnimation();
+    SpokenPlace::moveTo(item("B"));
+    item("B")->setVisible(false);
+    Util::Utility::ShowLoadingIcon(true);
+    advance(3);
+    EXPECT_TRUE(SpokenPlace::isAt(LoadingIcon_Manager::ofScene()->GetAntenCanvas()));
+    Util::Utility::HideLoadingIcon(true);
+    advance(1);
+    EXPECT_TRUE(SpokenPlace::isAt(item("Heading")));
+}
+
+TEST_F(Keyboard, AScreenReaderComesBackToTheControlThatHasKeptTheFocus)
+{
+    isHeard = true;
+    const auto quiet = qScopeGuard([] { isHeard = false; });
+    loadScreen("Page { objectName: 'List'; title: 'Eyes'; ListRow { objectName: 'Row'; text: 'Starry' } }"
+               "Page { objectName: 'Detail'; title: 'About these eyes'; visible: false }");
+    advance(1);
+    item("Row")->forceActiveFocus(Qt::TabFocusReason);
+    for (const bool isSliding : {false, true}) {
+        item("Detail")->setVisible(true);
+        step(isSliding);
+        item("List")->setVisible(false);
+        advance(1);
+        EXPECT_FALSE(SpokenPlace::isAt(item("Row")));
+        item("List")->setVisible(true);
+        step(isSliding);
+        item("Detail")->setVisible(false);
+        advance(1);
+        EXPECT_TRUE(SpokenPlace::isAt(item("Row"))) << isSliding;
+    }
 }
 
 TEST_F(Keyboard, TabComesToEveryRowOfAPageAndNeverToItsScrolling)
