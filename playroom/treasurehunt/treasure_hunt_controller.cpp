@@ -126,7 +126,7 @@ Task<> GameTreasureHuntController::dig(QVector3D spot, int rarity)
     robot.StartDigging(true, spot);
     run(SendIoTEvent());
 
-    const auto answer = co_await ask(quorAPIRequest_PostUsersTreasureHunt(GlobalParams::GetInstance().cuid(), rarity));
+    const auto answer = co_await sendDig(rarity);
     robot.SetDiggingStatus(answer && answer->justPresented ? OZLEDigdig::Success : OZLEDigdig::Failure);
     co_await until([&] { return !robot.IsSearching; });
     if (!answer)
@@ -135,6 +135,22 @@ Task<> GameTreasureHuntController::dig(QVector3D spot, int rarity)
         co_return co_await DisplayDiggingErrorPopup();
     co_await until([&] { return !robot.IsDigging; });
     co_await DisplayFoundTreasureInfoPopup(answer->description());
+}
+
+// When the answer gets lost, the end of today's hunt tells of a find, though not of which.
+Task<std::optional<GameTreasureHuntController::Find>> GameTreasureHuntController::sendDig(int rarity)
+{
+    const QString cuid = GlobalParams::GetInstance().cuid();
+    const ApiProc proc = co_await send(quorAPIRequest_PostUsersTreasureHunt(cuid, rarity));
+    if (auto answer = proc->read<Find>())
+        co_return answer;
+    if (proc->IsTimeout()) {
+        const ApiProc look = co_await send(quorAPIRequest_GetUsersTreasureHunt(cuid, digginglocation.Count()));
+        if (const auto hunt = look->read<TreasureHuntState>(); hunt && !hunt->canDigdig)
+            co_return Find{.justPresented = true};
+    }
+    co_await quorAPIController::ProcGeneralErrorDialog(proc);
+    co_return std::nullopt;
 }
 
 Task<bool> GameTreasureHuntController::DisplayConfirmTreasureSearchPopup(int rarity)

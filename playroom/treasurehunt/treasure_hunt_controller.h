@@ -48,10 +48,13 @@ protected:
     void start() override { run(SetupCoroutine()); }
 
 private:
+    using Find = quorAPIRequest_PostUsersTreasureHunt::ResponseBody;
+
     Task<> SetupCoroutine();
     void PlacesTreasures(QObject *treasureRoot, const TreasureHuntState &body);
     void DebugShowAllDigPoint(QObject *treasureRoot) const;
     Task<> FirstTimeFirstMessage();
+    Task<std::optional<Find>> sendDig(int rarity);
     Task<bool> DisplayConfirmTreasureSearchPopup(int rarity);
     Task<> DisplayFoundTreasureInfoPopup(QString itemName);
     Task<> DisplayDiggingErrorPopup();

@@ -61,6 +61,15 @@ TEST_F(Resets, AResetThatEndsWhileTheWindowIsMinimisedIsNoTimeOut)
     ASSERT_TRUE(confirm(QUOR_STR_GUD_HARD_RESET_FINISH_NOTE, 10));
 }
 
+TEST_F(Resets, ARobotThatIsResetWithoutAnAnswerIsNotCalledUnreachable)
+{
+    open(Screens::FactoryReset);
+    cloud.switches.delay("POST /message", 100, 1);
+    pressResetAndAgree();
+    advance(30, 0.25);
+    ASSERT_TRUE(confirm(QUOR_STR_GUD_HARD_RESET_FINISH_NOTE));
+}
+
 TEST_F(Resets, AListThatCantBeReadAfterwardsIsLeftToTheHomeScreen)
 {
     open(Screens::FactoryReset);
