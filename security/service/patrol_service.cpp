@@ -47,7 +47,7 @@ Task<Mutation> mutate(AnyRequest request, Task<Mutation> lookAgain)
 {
     const ApiProc proc = co_await send(std::move(request));
     Mutation answer = readAnswer<Record::MutationResponse>(*proc);
-    if (!answer)
+    if (!answer && proc->IsTimeout())
         answer = co_await std::move(lookAgain);
     if (!answer)
         co_await quorAPIController::ProcGeneralErrorDialog(proc);
