@@ -99,18 +99,17 @@ void DesktopPhone::setClipboardText(const QString &text)
     QGuiApplication::clipboard()->setText(text);
 }
 
-void DesktopPhone::openInBrowser(const QUrl &address)
+bool DesktopPhone::openInBrowser(const QUrl &address)
 {
-    QDesktopServices::openUrl(address);
+    return QDesktopServices::openUrl(address);
 }
 
 // A desktop has no share chooser: the text is ready to paste, and the files' folder opens to drag them from.
-void DesktopPhone::share(const QString &text, const QStringList &files)
+bool DesktopPhone::share(const QString &text, const QStringList &files)
 {
     if (!text.isEmpty())
         setClipboardText(text);
-    if (!files.isEmpty())
-        QDesktopServices::openUrl(QUrl::fromLocalFile(QFileInfo(files.first()).absolutePath()));
+    return files.isEmpty() || QDesktopServices::openUrl(QUrl::fromLocalFile(QFileInfo(files.first()).absolutePath()));
 }
 
 void DesktopPhone::playShutterSound()

@@ -36,8 +36,8 @@ public:
     void setLaunch(const Launch &launch) override { m_launch = launch; }
     QString clipboardText() const override;
     void setClipboardText(const QString &text) override;
-    void openInBrowser(const QUrl &address) override;
-    void share(const QString &text, const QStringList &files) override;
+    bool openInBrowser(const QUrl &address) override;
+    bool share(const QString &text, const QStringList &files) override;
     void playShutterSound() override;
     void setKeepAwake(bool on) override;
     void quit() override;

@@ -72,8 +72,9 @@ public:
     virtual void setLaunch(const Launch &launch) = 0;
     virtual QString clipboardText() const = 0;
     virtual void setClipboardText(const QString &text) = 0;
-    virtual void openInBrowser(const QUrl &address) = 0;
-    virtual void share(const QString &text, const QStringList &files) = 0;
+    // Both tell whether there is an app for it.
+    virtual bool openInBrowser(const QUrl &address) = 0;
+    virtual bool share(const QString &text, const QStringList &files) = 0;
     virtual void playShutterSound() = 0;
     virtual void setKeepAwake(bool on) = 0;
     virtual void quit() = 0;

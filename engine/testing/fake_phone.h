@@ -26,6 +26,7 @@ public:
         QSet<QString> missingPermissions;
         Launch launch;
         QString clipboard;
+        bool hasOtherApps = true; // To open or share something with.
     } state;
 
     struct {
@@ -76,8 +77,16 @@ public:
     void setLaunch(const Launch &launch) override { state.launch = launch; }
     QString clipboardText() const override { return state.clipboard; }
     void setClipboardText(const QString &text) override { state.clipboard = text; }
-    void openInBrowser(const QUrl &address) override { asked.browserPages.append(address); }
-    void share(const QString &text, const QStringList &files) override { asked.shares.append({text, files}); }
+    bool openInBrowser(const QUrl &address) override
+    {
+        asked.browserPages.append(address);
+        return state.hasOtherApps;
+    }
+    bool share(const QString &text, const QStringList &files) override
+    {
+        asked.shares.append({text, files});
+        return state.hasOtherApps;
+    }
     void playShutterSound() override { ++asked.shutterSounds; }
     void setKeepAwake(bool on) override { asked.keepAwake = on; }
     void quit() override { asked.quit = true; }

@@ -8,6 +8,7 @@
 #include "core/prefs/player_pref_manager.h"
 #include "core/texts/text_manager.h"
 #include "engine/tasks/answer.h"
+#include "ui/guidance/confirm_open_url.h"
 #include "ui/loading/loading_icon.h"
 #include "ui/navigation/screens.h"
 #include "ui/popups/dialog_managers.h"
@@ -171,10 +172,10 @@ Task<> PhotoExport::SNSButtonCoroutine(Projection type)
     if (image.isEmpty())
         co_return;
     const QString path = phone().cacheFolder() + "/SNS/tmp.jpeg";
-    if (co_await write(path, image))
-        phone().share({}, {path});
-    else
-        co_await Detail::ShowErrorPopupCoroutine(QUOR_STR_ERR_PHOTO_SAVE_LOW_FREESPACE);
+    if (!co_await write(path, image))
+        co_return co_await Detail::ShowErrorPopupCoroutine(QUOR_STR_ERR_PHOTO_SAVE_LOW_FREESPACE);
+    if (!phone().share({}, {path}))
+        copyForOwner(path);
 }
 
 #include "moc_photo_export.cpp"

@@ -1,6 +1,9 @@
 #include "ui/guidance/confirm_open_url.h"
 
+#include "core/files/text_encoding.h"
 #include "core/state/global_params.h"
+#include "core/texts/text_manager.h"
+#include "ui/popups/message_popup.h"
 #include "ui/popups/scene_popup.h"
 #include "ui/web/web_view_ui_plugin.h"
 
@@ -8,9 +11,15 @@ void openWebPage(const QString &url)
 {
     const QUrl address(url);
     if (address.isValid() && !address.host().isEmpty() && (address.scheme() == "http" || address.scheme() == "https"))
-        phone().openInBrowser(address);
+        phone().openInBrowser(address) ? void() : copyForOwner(url);
     else
         Log::warning("Refused to open an address that is no web page; its scheme is " + address.scheme());
+}
+
+void copyForOwner(const QString &address)
+{
+    Util::Utility::CopyToClipboard(address);
+    MessagePopupManager::Instance().TellDone(address + "\n\n" + textOf(eStringID::QUOR_STR_GUD_ACT_SHARE_COPY));
 }
 
 void ConfirmOpenURL::OpenURL(const QString &url)

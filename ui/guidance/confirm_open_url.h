@@ -24,3 +24,6 @@ private:
 
 // Without asking. Anything but an http or https address is refused, since other schemes start other apps.
 void openWebPage(const QString &url);
+
+// Where nothing on the phone can open it.
+void copyForOwner(const QString &address);

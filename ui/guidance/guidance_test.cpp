@@ -74,6 +74,15 @@ TEST_F(Guidance, OnlyWebAddressesAreOpened)
     EXPECT_EQ(fakePhone.asked.browserPages, QList{QUrl("https://example.com/a")});
 }
 
+TEST_F(Guidance, WithoutABrowserTheOwnerGetsTheAddress)
+{
+    fakePhone.state.hasOtherApps = false;
+    ConfirmOpenURL::OpenURL("https://example.com/a");
+    finishAnimation();
+    EXPECT_TRUE(isOnScreen("https://example.com/a\n\nThe text has been copied to the clipboard."));
+    EXPECT_EQ(fakePhone.state.clipboard, "https://example.com/a");
+}
+
 TEST_F(Guidance, WithAScreenReaderAPageOpensOnlyOnceTouchExplorationIsOn)
 {
     GlobalParams::GetInstance().isTalkBackRunning = fakePhone.state.screenReader = true;
