@@ -104,14 +104,13 @@ Task<bool> FriendProfilePage::sendShowOrHide(bool isShow)
 {
     const quorAPIRequest_AppSyncFriendMutationHideOrShowRobotFriend wish(GlobalParams::GetInstance().cdid(),
                                                                          m_profile.cdid, isShow);
-    if (!co_await RequestFriendMutationCoroutine(wish) && !co_await isAlready(isShow))
+    if (!co_await RequestFriendMutationCoroutine(wish, true, [=, this] { return isAlready(isShow); }))
         co_return false;
     if (ProfileCache &cache = lists->normal->m_friendProfileDict; cache.contains(m_profile.cdid))
         cache[m_profile.cdid].isHidden = !isShow;
     co_return true;
 }
 
-// Though the answer to the wish got lost.
 Task<bool> FriendProfilePage::isAlready(bool isShown)
 {
     const auto data = co_await RequestFriendQueryCoroutine(

@@ -165,8 +165,7 @@ TEST_F(Friends, AFriendWhoWasHiddenWithoutAnAnswerLeavesTheList)
     chooseText("Hide this friend");
     cloud.switches.delay("hideOrShowRobotFriend", 60, 2);
     choose("HideConfirmation/YesButton");
-    dismiss(QUOR_STR_ERR_GENERAL_CLOUD_ERR);
-    EXPECT_TRUE(isOnScreen("Yuzu has been hidden."));
+    EXPECT_TRUE(runUntil([&] { return isOnScreen("Yuzu has been hidden."); })) << "without a failure before";
     EXPECT_FALSE(shownFriends().contains("Yuzu"));
 }
 

@@ -19,8 +19,10 @@ struct QueryOptions {
 using ProfileCache = QHash<QString, AppSync::Friend::RobotFriendProfile>;
 
 Task<std::optional<AppSync::Friend::Query>> RequestFriendQueryCoroutine(AnyRequest request, QueryOptions options = {});
-Task<std::optional<AppSync::Friend::Mutation>> RequestFriendMutationCoroutine(AnyRequest request,
-                                                                              bool showLoadingIcon = true);
+// Where only the answer may have got lost, `hasWorked` looks before a failure is told.
+Task<std::optional<AppSync::Friend::Mutation>>
+RequestFriendMutationCoroutine(AnyRequest request, bool showLoadingIcon = true,
+                               std::function<Task<bool>()> hasWorked = {});
 // A friend of the current robot. The cache must outlive the task.
 Task<std::optional<AppSync::Friend::RobotFriendProfile>> RequestFriendProfileWithCacheCoroutine(ProfileCache *cache,
                                                                                                 QString cdid);
