@@ -1,5 +1,7 @@
 #include "server/queue/answer_errors.h"
 
+#include "core/json/json.h"
+
 namespace {
 
 bool isAskedOfRobot(const IquorAPIRequest &request)
@@ -8,6 +10,12 @@ bool isAskedOfRobot(const IquorAPIRequest &request)
     const bool namesRobot = address.contains("/robots/") || address.contains("/devices/");
     return namesRobot && request.Cuid().isEmpty()
            && !address.startsWith(quorAPIConst::addressOf(quorAPIConst::QUOR_PHOTO_SERVER));
+}
+
+bool lacks(const QByteArray &answer, const QString &member)
+{
+    const auto record = Json::read(answer);
+    return record && (*record)[member].isNull();
 }
 
 } // namespace
@@ -28,6 +36,9 @@ ErrorPopup_Manager::ErrorState errorOfAnswer(const IquorAPIRequest &request, qin
 bool tellsNothing(const IquorAPIRequest &request, const QByteArray &answer)
 {
     // Of the other orders, the status alone tells of success.
-    const bool awaitsData = request.Type() == quorAPIConst::QUOR_API_TYPE::GET || request.URL().endsWith("/execute");
-    return awaitsData && isAskedOfRobot(request) && answer.trimmed() == "{}";
+    const bool isRead = request.Type() == quorAPIConst::QUOR_API_TYPE::GET;
+    if (!isAskedOfRobot(request) || !(isRead || request.URL().endsWith("/execute")))
+        return false;
+    const bool isSettings = request.URL().endsWith("/systemSetting");
+    return answer.trimmed() == "{}" || (isSettings && lacks(answer, "systemSetting"));
 }

@@ -156,6 +156,8 @@ TEST_F(Queue, AnUnreadableAnswerGivesNothingButKeepsItsHeaders)
     const Response nothing("{}", "application/json");
     cloud.switches.answer("systemStatus", nothing);
     EXPECT_FALSE(exchange(status())->read<get_robots_systemStatus_Data_response>());
+    cloud.switches.answer("systemSetting", Response(R"({"cdid": "mivo-1", "updatedAt": 5})", "application/json"));
+    EXPECT_FALSE(exchange(quorAPIRequest_GetRobotsSystemSetting(Cloud::robotId))->IsSuccess());
     cloud.switches.answer("set_mode", nothing);
     EXPECT_FALSE(exchange(quorAPIRequest_PostDeviceCapabilitiesExecute(Cloud::robotId).SetMode("quiet"))->IsSuccess());
 }
