@@ -181,13 +181,25 @@ TEST_F(SpokenControls, ATextFieldTellsWhatItHoldsButForAPassword)
     EXPECT_EQ(text->textAtOffset(0, QAccessible::LineBoundary, &start, &end), "•••••");
 }
 
-TEST_F(SpokenControls, ANoticeThatHasGoneIsNotShownAgainWhenItsPageCloses)
+TEST_F(SpokenControls, ANoticeIsReadOutOnceAndNotWhenItsPageCloses)
 {
-    loadQml("import Mivo.Ui; Item { Item { objectName: 'Page'; visible: false; Toast { text: 'Deleted' } } }");
-    shown.clear();
-    item("Page")->setVisible(true);
-    EXPECT_EQ(shown, QStringList("Deleted"));
-    item("Page")->setVisible(false);
-    delete item("Page");
-    EXPECT_EQ(shown, QStringList("Deleted"));
+    loadQml(R"(import Mivo.Ui; Item { Item { objectName: 'Page'
+        HintBubble { objectName: 'Notice' }
+        Toast { objectName: 'Empty'; text: ''; visible: false }
+        Item { objectName: 'Hidden'; visible: false; Toast { text: 'Deleted' } } } })");
+    const auto heardAfter = [&](auto change) {
+        shown.clear();
+        change();
+        advance(0.1);
+        return shown.join(", ");
+    };
+    const auto say = [&](const char *words) { return [=, this] { item("Notice")->setProperty("text", words); }; };
+    const auto show = [&](const char *path, bool on) { return [=, this] { item(path)->setVisible(on); }; };
+    EXPECT_EQ(heardAfter(say("Looking for the food...")), "Looking for the food...");
+    EXPECT_EQ(heardAfter(say("Eating")), "Eating");
+    EXPECT_EQ(heardAfter(say("")), "");
+    EXPECT_EQ(heardAfter(show("Empty", true)), "");
+    EXPECT_EQ(heardAfter(show("Hidden", true)), "Deleted");
+    EXPECT_EQ(heardAfter(show("Hidden", false)), "");
+    EXPECT_EQ(heardAfter([&] { delete item("Page"); }), "");
 }

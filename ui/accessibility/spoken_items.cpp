@@ -174,25 +174,41 @@ void follow(const QAccessibleEvent *focus)
     settleAt(object ? object : qApp); // A part of a web page is no object.
 }
 
-// It takes the focus before it shows, when there is nothing to tell. HeadingReader takes the reader there in time.
-bool isOpeningPopup(QAccessibleEvent *event)
+// A popup that opens takes the focus before it shows, when there is nothing to tell. HeadingReader takes the reader
+// there in time. And the web engine tells of its page again after the control there that has the focus.
+bool isFalseFocus(QAccessibleEvent *event)
 {
     const QAccessibleInterface *element = event->type() == QAccessible::Focus ? event->accessibleInterface() : nullptr;
-    return element && element->role() == QAccessible::Dialog && element->state().invisible;
+    return element
+           && ((element->role() == QAccessible::Dialog && element->state().invisible)
+               || (element->role() == QAccessible::WebDocument && !element->state().focused));
 }
 
-// A reader does so with a notice that comes up. One may get other words just before it goes, so this waits for the
-// rest.
+// On, without passOn.
+void send(QAccessibleEvent *event)
+{
+    const QAccessible::UpdateHandler self = QAccessible::installUpdateHandler(nullptr);
+    QAccessible::updateAccessibility(event);
+    QAccessible::installUpdateHandler(self);
+}
+
+// A reader does so with a notice that comes up. One may get its words before or after that, and others just before it
+// goes, so this waits for the rest.
 void readOut(QObject *notice)
 {
-    const auto comeUp = [notice] {
-        const QAccessibleInterface *element = QAccessible::queryAccessibleInterface(notice);
+    static QSet<const QObject *> waiting;
+    if (waiting.contains(notice))
+        return;
+    waiting.insert(notice);
+    const auto comeUp = [here = QPointer(notice), notice] {
+        waiting.remove(notice);
+        const QAccessibleInterface *element = QAccessible::queryAccessibleInterface(here);
         if (!element || element->state().invisible || element->text(QAccessible::Name).isEmpty())
             return;
-        QAccessibleEvent shown(notice, QAccessible::ObjectShow);
-        QAccessible::updateAccessibility(&shown);
+        QAccessibleEvent shown(here, QAccessible::ObjectShow);
+        send(&shown);
     };
-    QMetaObject::invokeMethod(notice, comeUp, Qt::QueuedConnection);
+    QMetaObject::invokeMethod(qApp, comeUp, Qt::QueuedConnection);
 }
 
 // What has lost its parent counts as visible. So Qt tells of all that was hidden on a page just before that is
@@ -210,7 +226,7 @@ void passOn(QAccessibleEvent *event)
                                  QAccessible::StateChanged, QAccessible::ObjectHide};
     if (newItems.contains(event->object()) && std::ranges::find(changes, event->type()) != changes.end())
         return;
-    if (isOpeningPopup(event) || isOfLostItem(event))
+    if (isFalseFocus(event) || isOfLostItem(event))
         return;
     if (event->type() == QAccessible::Focus && event->object() && event->object() == place)
         return; // Qt tells of a control in a texture three times, and a reader waits for the last.
@@ -222,14 +238,15 @@ void passOn(QAccessibleEvent *event)
         tellAgainIfHere(event->object());
     if (isNewChoice && event->object() == place)
         return; // It would be told twice.
-    const QAccessible::UpdateHandler self = QAccessible::installUpdateHandler(nullptr);
-    QAccessible::updateAccessibility(event);
-    QAccessible::installUpdateHandler(self);
     // Other events may come from an item that is half destroyed: it can't be asked for any more.
-    const QAccessibleInterface *renamed =
-        event->type() == QAccessible::NameChanged ? event->accessibleInterface() : nullptr;
-    if (renamed && renamed->role() == QAccessible::Notification)
+    const bool isComing = event->type() == QAccessible::ObjectShow;
+    const QAccessibleInterface *told =
+        isComing || event->type() == QAccessible::NameChanged ? event->accessibleInterface() : nullptr;
+    const bool isNotice = told && told->role() == QAccessible::Notification;
+    if (isNotice)
         readOut(event->object());
+    if (!isNotice || !isComing)
+        send(event);
 }
 
 // Qt's own element stays in Qt's cache, where the later one hides it, and both go with their object.
