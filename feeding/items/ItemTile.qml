@@ -30,7 +30,7 @@ Tile {
     art.opacity: content.isOwn ? 1 : Theme.disabledOpacity
     enabled: content.isOwn || content.isEnablePurchase
     sound: SE.Yes
-    Accessible.description: count.text
+    Accessible.description: (count.text + " " + "♥".repeat(content.liking)).trim()
     onClicked: content.isOwn ? use() : buy()
 
     Hearts { x: 22; y: 22; count: tile.content.liking }
