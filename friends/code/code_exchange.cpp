@@ -27,6 +27,12 @@ Task<std::optional<QStringList>> GetFriendCdids()
     co_return data ? std::optional(bodyOf(data->robotFriendIds).cdids) : std::nullopt;
 }
 
+Task<bool> isFriendNow(QString cdid)
+{
+    const LoadingGuard loading;
+    co_return (co_await GetFriendCdids()).value_or(QStringList()).contains(cdid);
+}
+
 } // namespace
 
 Task<> FriendCodeExchange::ShowDisplayQRCodeCoroutine()
@@ -177,11 +183,11 @@ Task<> FriendCodeExchange::RequestAddFriendCoroutine(Profile profile, QRCodeBody
         textOf(QUOR_STR_GUD_ADD_FRIEND_QR_CONFIRM_ADD).replace("[FRIEND_NAME]", GetMivoName(profile, true));
     OpenQuestion confirmation(m_AddFriendConfirmPopup, BackKeyId_Popup3);
     while (co_await confirmation.answer()) {
-        if (!co_await RequestFriendMutationCoroutine(quorAPIRequest_AppSyncFriendMutationRegistRobotFriendByQRCode(
-                GlobalParams::GetInstance().cuid(), ownCdid(), body.cdid, body.key))) {
+        const quorAPIRequest_AppSyncFriendMutationRegistRobotFriendByQRCode wish(GlobalParams::GetInstance().cuid(),
+                                                                                 ownCdid(), body.cdid, body.key);
+        if (!co_await RequestFriendMutationCoroutine(wish, true, std::bind(isFriendNow, body.cdid))) {
             confirmation.closeAtOnce();
-            // The other owner was quicker, or only the answer was lost.
-            if ((co_await GetFriendCdids()).value_or(QStringList()).contains(body.cdid))
+            if (co_await isFriendNow(body.cdid)) // The other owner was quicker.
                 co_await lists->RequestTwoFriendListCoroutine();
             co_return;
         }

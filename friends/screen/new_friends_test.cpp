@@ -78,6 +78,16 @@ TEST_F(NewFriends, TwoOwnersWhoScanEachOtherAtOnceSeeTheFriendshipInTheirLists)
     EXPECT_TRUE(shownFriends().contains("Kinako"));
 }
 
+TEST_F(NewFriends, AFriendWhoWasAddedWithoutAnAnswerIsGreeted)
+{
+    open();
+    choose("AddFriendButton");
+    scan(standin::friendCodeOf(cloud.data("neighbours/friend-4")));
+    cloud.switches.delay("registRobotFriendByQRCode", 60, 2);
+    choose("AddConfirmation/YesButton");
+    ASSERT_TRUE(runUntil([&] { return isOnScreen("A new friend has been added."); }));
+}
+
 TEST_F(NewFriends, TheScannersCameraRestsInTheBackground)
 {
     open();
