@@ -56,7 +56,7 @@ Task<MapReset::Outcome> MapReset::reset()
     if (before.failed)
         co_return {.failed = before.failed};
     const ApiProc proc = co_await send(quorAPIRequest_DevicesMessageMapReset(cdid));
-    if (!proc->IsSuccess())
+    if (!proc->IsSuccess() && !proc->IsTimeout()) // Without an answer, the robot may be at it all the same.
         co_return {.failed = proc};
     co_return co_await AwaitingMapResetCompletion(before.map ? before.map->updatedAt : -1);
 }

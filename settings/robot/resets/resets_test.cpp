@@ -137,3 +137,14 @@ TEST_F(Resets, TheMapIsForgottenOnlyWhenANewerEmptyOneHasCome)
     }
     expectBackKeyToLeave();
 }
+
+TEST_F(Resets, AMapThatIsForgottenWithoutAnAnswerIsNoFailure)
+{
+    cloud.load({"patrol"});
+    open(Screens::MapReset);
+    cloud.switches.delay("POST /message", 100, 1);
+    pressReset();
+    choose(QUOR_STR_BTN_MAP_DEL_INIT_MAP);
+    advance(30, 0.25);
+    EXPECT_TRUE(confirm(QUOR_STR_GUD_MAP_DEL_INIT_MAP_FINISH));
+}
