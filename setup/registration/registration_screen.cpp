@@ -39,6 +39,21 @@ bool isZipCode(const QString &text)
     return text.size() == GlobalConstants::HONTAI_ADD_ZIP_CODE_LENGTH;
 }
 
+// Of which the answer to its registration told nothing.
+Task<QString> findNewRobot()
+{
+    const ApiProc proc = co_await send(quorAPIRequest_AppSyncFriendQueryUserRobots(app().cuid()));
+    const auto answer = proc->read<AppSync::Friend::QueryResponse>();
+    const auto robots = answer && answer->data ? answer->data->userRobots : std::nullopt;
+    if (robots && robots->body && !app().isRobotListUnread) {
+        for (const AppSync::Friend::UserRobot &robot : *robots->body) {
+            if (!app().FindRobotInfo(robot.cdid))
+                co_return robot.cdid;
+        }
+    }
+    co_return QString();
+}
+
 // A robot that doesn't answer in time counts as new.
 Task<> enterInRegistry(QString cdid)
 {
@@ -170,8 +185,11 @@ Task<> Screen::RegistarAuthCode_Process()
         app().cuid(), withoutHyphens(authCode), UserRegion::GetCurrRegionForApiParam(), *zipCode));
     const auto answer = proc->read<AppSync::Friend::MutationResponse>().value_or(AppSync::Friend::MutationResponse());
     const auto registration = answer.data ? answer.data->registerUserRobot : std::nullopt;
-    const QString cdid = registration && registration->body ? registration->body->cdid : QString();
-    if (!Util::APIUtility::IsFriendOperationSuccess(answer) || cdid.isEmpty()) {
+    const bool isRegistered = Util::APIUtility::IsFriendOperationSuccess(answer) && registration && registration->body;
+    const QString cdid = isRegistered        ? registration->body->cdid
+                         : proc->IsTimeout() ? co_await findNewRobot()
+                                             : QString();
+    if (cdid.isEmpty()) {
         loading.reset();
         if (!proc->isAnswered())
             co_await quorAPIController::ProcGeneralErrorDialog(proc);

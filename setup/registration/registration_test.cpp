@@ -37,6 +37,16 @@ TEST_F(Registration, AFirstRobotThatWasSetUpBeforeIsScannedAndSelected)
     EXPECT_NE(app().GetCurrentRobotInfo().personality, RobotInfo::ePersonality::None);
 }
 
+TEST_F(Registration, ARobotThatWasAddedWithoutAnAnswerIsWelcome)
+{
+    signInOwner();
+    open(Screens::AddRobot);
+    fillIn(QUOR_STR_LBL_REGST_PRODUCTKEY, "MIVO-0000-0005");
+    cloud.switches.delay("registerUserRobot", 100, 1);
+    choose(QUOR_STR_BTN_REGST_REGISTER);
+    EXPECT_TRUE(sees(QUOR_STR_BTN_REGST_TO_HOME));
+}
+
 TEST_F(Registration, EachRefusalHasItsWordsAndItsPanel)
 {
     signInOwner();
