@@ -7,11 +7,18 @@
 namespace DesiredContents {
 namespace {
 
-Task<bool> write(quorProcessor::eRESTAPI_Method method, QString cmid, QString body)
+Task<bool> write(quorProcessor::eRESTAPI_Method method, QString cmid, QString body,
+                 std::function<Task<bool>()> hasWorked = {})
 {
     const GlobalParams &app = GlobalParams::GetInstance();
     const LegacyArguments arguments{.cuid = app.cuid(), .cdid = app.cdid(), .cmid = cmid, .body_json = body};
-    co_return (co_await quorProcessor::GetInstance().call(method, arguments)).isAnswered();
+    co_return (co_await quorProcessor::GetInstance().call(method, arguments, hasWorked)).isAnswered();
+}
+
+Task<bool> isForgotten(QString cmid)
+{
+    const ApiProc failed = co_await contentCache().RequestContentListCoroutine(GlobalParams::GetInstance().cdid());
+    co_return !failed && !contentCache().GetContentListData(cmid);
 }
 
 Task<Wait> poll(Task<ApiProc> (quor_1022_installable_read::*read)(QString), double limit, std::function<bool()> isOver)
@@ -37,7 +44,8 @@ Task<bool> PostUsersRobotsDesiredContents(QString cmid)
 
 Task<bool> DeleteUsersRobotsDesiredContents(QString cmid)
 {
-    return write(quorProcessor::delete_users_robots_desired_contents, cmid, bodyOf({{"cmid", cmid}}));
+    return write(quorProcessor::delete_users_robots_desired_contents, cmid, bodyOf({{"cmid", cmid}}),
+                 std::bind(isForgotten, cmid));
 }
 
 Task<bool> assignPurchase(QString cmid)

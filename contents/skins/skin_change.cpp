@@ -72,11 +72,7 @@ Task<bool> use(QString skinId, QString appId, SkinKind kind)
     }
     if (kind.skinIdInUse() == skinId)
         co_return true;
-    if (co_await PutRobotsSystemSetting(skinId, appId, kind))
-        co_return co_await WaitRobotsSystemSetting();
-    // The robot wears it all the same when only the answer got lost.
-    co_await contentCache().RequestSystemSettingCoroutine(GlobalParams::GetInstance().cdid());
-    co_return kind.skinIdInUse() == skinId;
+    co_return co_await PutRobotsSystemSetting(skinId, appId, kind) && co_await WaitRobotsSystemSetting();
 }
 
 } // namespace SkinChange

@@ -91,7 +91,6 @@ TEST_F(Skins, AChangeWithoutAnAnswerShowsWhatTheRobotWears)
     open("blue");
     cloud.switches.delay("PUT /desired", 100, 1);
     choose("Change");
-    back(); // The notice that the server was silent.
     EXPECT_TRUE(isOnScreen("In use") && !isOnScreen("Change"));
     back();
     EXPECT_TRUE(shown().startsWith("blue |"));

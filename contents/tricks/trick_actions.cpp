@@ -68,20 +68,12 @@ Task<> TrickActions::BehaviorDetail_btn_Forget(QString cmid)
     {
         const LoadingGuard loading;
         forget_popup->hidePopup();
-        if (co_await DesiredContents::DeleteUsersRobotsDesiredContents(cmid))
-            co_await UnInstalleWait_Proc(cmid);
-        else if (!co_await hasForgotten(cmid))
+        if (!co_await DesiredContents::DeleteUsersRobotsDesiredContents(cmid))
             co_return;
+        co_await UnInstalleWait_Proc(cmid);
         co_await manage->ReCreateList();
     }
     co_await manage->InfomationReturn();
-}
-
-// Though the answer to the wish got lost.
-Task<bool> TrickActions::hasForgotten(QString cmid)
-{
-    const ApiProc failed = co_await contentCache().RequestContentListCoroutine(GlobalParams::GetInstance().cdid());
-    co_return !failed && !contentCache().GetContentListData(cmid);
 }
 
 // Whatever its status says, a trick is forgotten only when its entry has gone.

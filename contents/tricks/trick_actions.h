@@ -40,6 +40,5 @@ private:
     Task<> BehaviorDetail_btn_Forget(QString cmid);
     static Task<> BehaviorDetail_btn_Run(Trick trick);
     static Task<bool> InstalleWait_Proc(QString cmid);
-    Task<bool> hasForgotten(QString cmid);
     static Task<> UnInstalleWait_Proc(QString cmid);
 };

@@ -23,9 +23,10 @@ namespace {
 constexpr auto viewerModeKey = "PhotoDetailViewerMode";
 enum BackKeyId { HelpPopup = 1011001001, DeletePopup = 1011001003, Viewer = 1011001004 };
 
-Task<LegacyResult> call(quorProcessor::eRESTAPI_Method operation, LegacyArguments arguments)
+Task<LegacyResult> call(quorProcessor::eRESTAPI_Method operation, LegacyArguments arguments,
+                        std::function<Task<bool>()> hasWorked = {})
 {
-    const LegacyResult result = co_await quorProcessor::GetInstance().call(operation, arguments);
+    const LegacyResult result = co_await quorProcessor::GetInstance().call(operation, arguments, hasWorked);
     quorProcessor::GetInstance().lowerPassFlag(operation);
     co_return result;
 }
@@ -205,8 +206,10 @@ Task<> Detail::DeletePhotoCoroutine()
         co_return;
     ActionLogController::Instance().SendAction_PhotoTransition({"PhotoDeletePhoto"});
     const LoadingGuard loading;
-    const QString ids = Json::write(QStringList{SelectedPhotoData()->cpid});
-    const LegacyResult result = co_await call(quorProcessor::delete_photos, {.cdid = app().cdid(), .item = ids});
+    const QString cdid = app().cdid(), cpid = SelectedPhotoData()->cpid;
+    const LegacyResult result =
+        co_await call(quorProcessor::delete_photos, {.cdid = cdid, .item = Json::write(QStringList{cpid})},
+                      std::bind(PhotoAPIUtility::isGone, cdid, cpid));
     if (result.popupClosed)
         co_return;
     if (!result.isAnswered())

@@ -1,6 +1,8 @@
 #include "photos/records/photo_records.h"
 
 #include "server/legacy/quor_processor.h"
+#include "server/queue/api_controller.h"
+#include "server/rest/photo_requests.h"
 
 namespace {
 
@@ -86,4 +88,10 @@ Task<PhotoAPIUtility::Album> PhotoAPIUtility::RequestApiGetPhotoList(QString cdi
     }
     std::ranges::stable_sort(album.photos, isNewer);
     co_return album;
+}
+
+Task<bool> PhotoAPIUtility::isGone(QString cdid, QString cpid)
+{
+    constexpr int smallest = 64;
+    co_return (co_await send(quorAPIRequest_GetPhotosThumbnail(cdid, cpid, "jpeg", smallest)))->status() == 404;
 }

@@ -67,12 +67,22 @@ struct quorProcessor::Sequel {
     ErrorState popup{};
 };
 
-Task<LegacyResult> quorProcessor::call(eRESTAPI_Method method, Arg_Parameters arguments)
+Task<LegacyResult> quorProcessor::call(eRESTAPI_Method method, Arg_Parameters arguments,
+                                       std::function<Task<bool>()> hasWorked)
 {
     lowerPassFlag(method);
+    if (hasWorked)
+        arguments.ErrorHandler.OnRequestTimeout = [] { return false; };
     const CallPointer started = startCall(method, std::move(arguments));
-    const bool cameToItsEnd = co_await started->task;
-    co_return cameToItsEnd ? started->result : LegacyResult();
+    if (!co_await started->task)
+        co_return LegacyResult();
+    if (hasWorked && started->result.outcome == LegacyResult::TimedOut) {
+        if (co_await hasWorked())
+            started->result.outcome = LegacyResult::Answered;
+        else
+            co_await tell(started, ErrorState::eTimeoutServer);
+    }
+    co_return started->result;
 }
 
 void quorProcessor::RESTAPI_start(eRESTAPI_Method method, Arg_Parameters arguments, bool)
@@ -120,7 +130,13 @@ Task<> quorProcessor::perform(CallPointer call)
         }
         sequel = co_await attempt(call);
     }
-    if (sequel.step != Sequel::Popup || !call->errorsToldOnce.claim(sequel.popup))
+    if (sequel.step == Sequel::Popup)
+        co_await tell(call, sequel.popup);
+}
+
+Task<> quorProcessor::tell(CallPointer call, ErrorState failure)
+{
+    if (!call->errorsToldOnce.claim(failure))
         co_return;
 
     // Other calls may have come between. The actions of a screen that has gone must not run.
@@ -128,10 +144,10 @@ Task<> quorProcessor::perform(CallPointer call)
         ErrorPopupSetParam(call->arguments.Retry_Function, call->arguments.TimeOut_Function);
     else
         ErrorPopupSetParam({}, {});
-    ShowErrorPopup(sequel.popup);
+    ShowErrorPopup(failure);
     if (ErrorPopup_Manager *popup = GetErrorPopupManager()) {
         co_await untilClosed(popup);
-        noteErrorRead(sequel.popup);
+        noteErrorRead(failure);
         call->result.popupClosed = true;
     }
 }

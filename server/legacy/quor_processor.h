@@ -20,7 +20,9 @@ public:
     static quorProcessor &GetInstance() { return world().service<quorProcessor>(); }
 
     // Ends on every outcome, after its popup has been closed if it showed one, and gives this call's own answer.
-    Task<LegacyResult> call(eRESTAPI_Method method, Arg_Parameters arguments);
+    // Where only the answer may have got lost, `hasWorked` looks before a failure is told.
+    Task<LegacyResult> call(eRESTAPI_Method method, Arg_Parameters arguments,
+                            std::function<Task<bool>()> hasWorked = {});
     // The same without waiting. The last parameter has no effect.
     void RESTAPI_start(eRESTAPI_Method method, Arg_Parameters arguments, bool = false);
     // Stops the call that was sent last, if it is still on the wire.
@@ -64,6 +66,7 @@ private:
     CallPointer startCall(eRESTAPI_Method method, Arg_Parameters arguments);
     static void stopIfOnWire(const CallPointer &call);
     Task<> perform(CallPointer call);
+    Task<> tell(CallPointer call, ErrorPopup_Manager::ErrorState failure);
     Task<Sequel> attempt(CallPointer call);
     Task<> refreshThroughTokenManager(CallPointer call);
     Task<std::optional<HttpAnswer>> exchange(CallPointer call, AnyRequest request);

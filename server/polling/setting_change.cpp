@@ -119,14 +119,34 @@ Task<bool> SettingChange::send(Desired desired)
 {
     if (m_plan.road == Road::Queue) {
         const ApiProc proc = co_await ::send(quorAPIRequest_PutRobotsSystemSettingDesired(m_plan.cdid, desired));
-        m_error = proc->IsSuccess() ? nullptr : proc;
-        co_return proc->IsSuccess();
+        const bool isSent = proc->IsSuccess() || (proc->IsTimeout() && co_await hasArrived());
+        m_error = isSent ? nullptr : proc;
+        co_return isSent;
     }
     const LegacyResult result = co_await quorProcessor::GetInstance().call(
         quorProcessor::put_systemSetting_desired,
-        {.cdid = m_plan.cdid, .body_json = Util::APIUtility::GetPutSystemSettingJsonText(desired)});
+        {.cdid = m_plan.cdid, .body_json = Util::APIUtility::GetPutSystemSettingJsonText(desired)},
+        [this] { return hasArrived(); });
     m_ownerKnows = result.popupClosed;
     co_return result.isAnswered();
+}
+
+// Though its answer got lost.
+Task<bool> SettingChange::hasArrived() const
+{
+    const ApiProc proc = co_await ::send(quorAPIRequest_GetRobotsSystemSetting(m_plan.cdid));
+    const auto report = proc->read<Reported>();
+    co_return report && report->updatedAt.value_or(0) > m_toBeat.value_or(0) && shows(*report);
+}
+
+bool SettingChange::shows(const Reported &report) const
+{
+    Desired setting = ConvertToPutData_SystemSetting(report);
+    if (m_plan.isApplied)
+        return m_plan.isApplied(setting);
+    const QByteArray reported = Json::write(setting);
+    m_plan.change(setting);
+    return Json::write(setting) == reported;
 }
 
 bool SettingChange::confirms(const Reported &report)
@@ -135,12 +155,7 @@ bool SettingChange::confirms(const Reported &report)
     if (!report.updatedAt || (!m_toBeat && m_plan.road == Road::Queue) || *report.updatedAt <= m_toBeat.value_or(0))
         return false;
     m_toBeat = report.updatedAt;
-    Desired setting = ConvertToPutData_SystemSetting(report);
-    if (m_plan.isApplied)
-        return m_plan.isApplied(setting);
-    const QByteArray reported = Json::write(setting);
-    m_plan.change(setting);
-    return Json::write(setting) == reported || m_reportsOfOthers-- <= 0;
+    return shows(report) || (!m_plan.isApplied && m_reportsOfOthers-- <= 0);
 }
 
 bool SettingChange::end(ERROR_PHASE phase)

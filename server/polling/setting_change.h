@@ -61,6 +61,8 @@ public:
 private:
     Task<std::optional<Reported>> read();
     Task<bool> send(Desired desired);
+    Task<bool> hasArrived() const;
+    bool shows(const Reported &report) const;
     bool confirms(const Reported &report);
     bool end(ERROR_PHASE phase);
     double now() const;

@@ -53,6 +53,15 @@ TEST_F(SettingChanges, CountWhenTheRobotReportsWhileTheAppIsInTheBackground)
     EXPECT_EQ(isConfirmed, true);
 }
 
+TEST_F(SettingChanges, CountWhenOnlyTheAnswerGotLost)
+{
+    for (const Road road : {Road::Queue, Road::Processor}) {
+        cloud.switches.delay("PUT /desired", 100, 1);
+        EXPECT_TRUE(await(volume(road, road == Road::Queue ? 20 : 80).apply()));
+    }
+    EXPECT_FALSE(hasLogged("show error_popup"));
+}
+
 TEST_F(SettingChanges, WriteNothingWithoutAFreshReadAndGoOnWhereTheyFailed)
 {
     SettingChange change = volume(Road::Queue, 80);
