@@ -25,33 +25,38 @@ AppScene {
             id: list
 
             onBackClicked: Screens.go(Screens.Contents)
-            pinned: [
-                Section {
-                    id: inUse
+            pinned: Section {
+                id: inUse
 
-                    visible: screen.isListShown
+                visible: screen.isListShown
 
-                    PictureRow {
-                        objectName: "ContentButtons"
-                        enabled: !!scene.current.skinId
-                        text: scene.current.name ?? ""
-                        bold: true
-                        picture: scene.defaultPicture
-                        image: inUseIcon.image
-                        avatar { size: 176; color: "transparent" }
-                        trailing: Icon { name: "check"; tint: Theme.calm }
-                        sound: SE.Yes
-                        onClicked: screen.open(scene.current.skinId)
+                PictureRow {
+                    objectName: "ContentButtons"
+                    enabled: !!scene.current.skinId
+                    text: scene.current.name ?? ""
+                    bold: true
+                    picture: scene.defaultPicture
+                    image: inUseIcon.image
+                    avatar { size: 176; color: "transparent" }
+                    trailing: Icon { name: "check"; tint: Theme.calm }
+                    sound: SE.Yes
+                    onClicked: screen.open(scene.current.skinId)
 
-                        Base64Image { id: inUseIcon; text: scene.current.icon ?? "" }
-                    }
-                },
-                NoteText { id: listCaption; x: Theme.gap; width: parent.width - 2 * x; visible: screen.isListShown; bold: true }
-            ]
+                    Base64Image { id: inUseIcon; text: scene.current.icon ?? "" }
+                }
+            }
             fill: [
+                NoteText {
+                    id: listCaption
+
+                    x: 2 * Theme.gap
+                    width: parent.width - 2 * x
+                    visible: screen.isListShown
+                    bold: true
+                },
                 TileGrid {
                     objectName: "a_1046_bl_all_Grid"
-                    anchors.fill: parent
+                    anchors { fill: parent; topMargin: listCaption.height + Theme.gapSmall }
                     columns: 2
                     cellHeight: cellWidth
                     model: screen.skins

@@ -94,7 +94,7 @@ TEST_F(SpokenControls, TheWordsThatNoTabLeadsToAreToldBesides)
         Page {
             objectName: 'Shop'
             title: 'Toys'
-            action: IconButton { iconName: 'home'; text: 'Home' }
+            action: IconButton { objectName: 'Home'; iconName: 'home'; text: 'Home' }
             HeadingText { text: 'New' }
             ValueRow { text: 'Only'; value: 'today' }
             BodyText { objectName: 'Advice' }
@@ -103,6 +103,7 @@ TEST_F(SpokenControls, TheWordsThatNoTabLeadsToAreToldBesides)
             Section { footnote: 'Washable'; ListRow { objectName: 'Coat'; text: 'Coat' } }
             HeadingText { text: 'Old' }
             ListRow { objectName: 'Ball'; text: 'Ball'; value: '5' }
+            HintBubble { text: 'Why not take one?' }
             Button { objectName: 'Bone'; text: 'Bone' }
             BodyText { text: 'No returns' }
         }
@@ -112,11 +113,12 @@ TEST_F(SpokenControls, TheWordsThatNoTabLeadsToAreToldBesides)
     const auto headings = SpokenWords::introduction(&window);
     ASSERT_FALSE(headings.isEmpty());
     EXPECT_EQ(headings.first()->text(QAccessible::Name), "Toys");
-    SpokenPlace::moveTo(headings.first()->object());
-    EXPECT_EQ(headings.first()->text(QAccessible::Description), "New\nOnly today");
     const auto told = [&](const QString &name, QAccessible::Text kind) {
         return QAccessible::queryAccessibleInterface(object(name))->text(kind);
     };
+    EXPECT_EQ(told("Home", QAccessible::Description), "");
+    SpokenPlace::moveTo(headings.first()->object());
+    EXPECT_EQ(headings.first()->text(QAccessible::Description), "New\nOnly today");
     EXPECT_EQ(told("Buy", QAccessible::Description), "");
     EXPECT_EQ(told("Coat", QAccessible::Description), "Washable");
     EXPECT_EQ(told("Ball", QAccessible::Description), "5\nOld");

@@ -147,7 +147,8 @@ QString SpokenWords::besides(QQuickItem *control)
         return {};
     Elements words, footnotes;
     const QAccessibleInterface *before = nullptr, *here = nullptr;
-    for (QAccessibleInterface *element : allIn(control->window())) {
+    const Elements all = allIn(control->window());
+    for (QAccessibleInterface *element : all) {
         if (areWords(element)) {
             (here ? footnotes : words).append(element);
         } else if (here) {
@@ -164,9 +165,13 @@ QString SpokenWords::besides(QQuickItem *control)
             before = element;
         }
     }
-    // They pass over the page, and a reader reads them out by itself.
-    footnotes.removeIf([](const auto *other) { return other->role() == QAccessible::Notification; });
-    QStringList untold = wordsOf(here ? words + footnotes : Elements());
+    Elements told = here ? words + footnotes : Elements();
+    // A reader hears by itself what passes over the page, and what the page is called.
+    const auto title = std::ranges::find(all, QAccessible::Heading, &QAccessibleInterface::role);
+    told.removeIf([&](const QAccessibleInterface *other) {
+        return other->role() == QAccessible::Notification || (title != all.end() && other == *title);
+    });
+    QStringList untold = wordsOf(told);
     untold.removeIf([](const QString &text) { return introducedOnPage.contains(text); });
     return untold.join('\n');
 }
