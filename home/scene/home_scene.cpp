@@ -14,6 +14,7 @@
 #include "playroom/events/limited_time_event_master.h"
 #include "server/legacy/quor_processor.h"
 #include "server/packages/asset_bundle_loader.h"
+#include "server/queue/errors_just_read.h"
 #include "server/shop/present_box.h"
 #include "ui/loading/loading_icon.h"
 #include "ui/navigation/app_scene_manager.h"
@@ -84,7 +85,7 @@ void quor_1004_home_SceneManager::removed()
 Task<> quor_1004_home_SceneManager::comeHome()
 {
     const Timed timed("1004_Home");
-    const ErrorsToldOnce errors = ErrorsToldOnce::begin();
+    const ErrorsToldOnce errors = errorsToldOnTheWay();
     const ErrorsToldOnce::Cover cover(errors);
     const LoadingGuard loading;
 

@@ -4,6 +4,7 @@
 #include "owner/robots/robot_mind.h"
 #include "owner/session/session_helpers.h"
 #include "server/packages/asset_bundle_loader.h"
+#include "server/queue/errors_just_read.h"
 #include "ui/navigation/transition_manager.h"
 #include "ui/testing/empty_screens.h"
 
@@ -178,6 +179,16 @@ TEST_F(ComingHome, AFailingCloudIsToldOnceOnBothRoadsAndHoldsNobodyUp)
     advance(1, coarseFrame);
     settleIn();
     EXPECT_EQ(popups.join(' '), "Error StampCardRetry") << "while the start still waits for the clothes";
+}
+
+TEST_F(ComingHome, AnErrorThatSendsTheOwnerHomeIsNotToldThereAgain)
+{
+    signInOwner();
+    cloud.switches.fail("", 500);
+    load(SceneRoute::of(Screens::Feeding)->scene);
+    noteErrorRead(ErrorPopup_Manager::ErrorState::eTimeoutServer);
+    comeHome();
+    EXPECT_EQ(popups.join(' '), "StampCardRetry");
 }
 
 TEST_F(ComingHome, TheBackKeyStillAsksToQuitAfterGoingHomeAtHome)
