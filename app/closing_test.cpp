@@ -53,6 +53,20 @@ TEST_F(Closing, AComputerThatSleptBringsTheAppBackAsFromTheBackground)
     EXPECT_TRUE(hasLogged("バックグランドから復帰した"));
 }
 
+TEST_F(Closing, ASceneIsNotSeenBeforeItsFirstFrame)
+{
+    quint64 loaded = 0, seen = 0;
+    QObject::connect(&world(), &World::sceneLoaded, &window, [&] { loaded = clock.frame(); });
+    QObject::connect(&window, &QQuickWindow::beforeSynchronizing, &window, [&] {
+        if (loaded && !seen)
+            seen = clock.frame();
+    });
+    const FrameBeat beat(window, world());
+    world().loadScene("1069_hontai_map");
+    EXPECT_TRUE(QTest::qWaitFor([&] { return seen > 0; }));
+    EXPECT_GT(seen, loaded);
+}
+
 TEST_F(Closing, ASignalClosesTheProgramAndTheRobotIsFreeBeforeItEnds)
 {
     sendRobotAbout();

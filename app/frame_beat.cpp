@@ -26,7 +26,7 @@ FrameBeat::FrameBeat(QQuickWindow &window, World &world)
         const double passed = double(m_sinceFrame.nsecsElapsed()) / 1e9;
         m_sinceFrame.start();
         world.step(std::min(passed, longestFrame));
-        m_isDrawn = false;
+        m_isDrawn = std::exchange(m_isSceneNew, false); // What it begins with is set in its first frame, the next one.
         if (std::exchange(m_isPictureDue, false))
             window.requestUpdate();
         auto &[target, isHardToDraw] = world.shared<FrameRate>();
@@ -34,6 +34,8 @@ FrameBeat::FrameBeat(QQuickWindow &window, World &world)
         if (const int wanted = 1000 / (m_isInBackground ? backgroundRate : rate); wanted != interval())
             setInterval(wanted);
     });
+
+    connect(&world, &World::sceneLoaded, this, [this] { m_isSceneNew = true; });
 
     // A screen reader asks one thing at a time. Where drawing is slow, it would get one answer a frame.
     connect(&window, &QQuickWindow::frameSwapped, this, [this] {

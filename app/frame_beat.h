@@ -18,6 +18,7 @@ private:
     bool m_isInBackground = false;
     bool m_isDrawn = false;
     bool m_isPictureDue = false;
+    bool m_isSceneNew = false;
     QElapsedTimer m_sinceFrame; // It stands still while the computer sleeps.
     double m_frameAt = 0;
     // Gives the system back what a change of screen leaves free.
