@@ -8,6 +8,7 @@
 #include "playroom/treasurehunt/treasure_hunt_points.h"
 #include "server/device/device_messages.h"
 #include "server/queue/api_controller.h"
+#include "server/queue/patient_request.h"
 #include "server/rest/session_requests.h"
 #include "server/shop/feed_menu_type.h"
 #include "ui/navigation/screens.h"
@@ -144,7 +145,7 @@ Task<std::optional<GameTreasureHuntController::Find>> GameTreasureHuntController
     const ApiProc proc = co_await send(quorAPIRequest_PostUsersTreasureHunt(cuid, rarity));
     if (auto answer = proc->read<Find>())
         co_return answer;
-    if (proc->IsTimeout()) {
+    if (hasLostAnswer(*proc)) {
         const ApiProc look = co_await send(quorAPIRequest_GetUsersTreasureHunt(cuid, digginglocation.Count()));
         if (const auto hunt = look->read<TreasureHuntState>(); hunt && !hunt->canDigdig)
             co_return Find{.justPresented = true};

@@ -136,6 +136,14 @@ TEST_F(PatrolHome, ASwitchWhoseAnswerGetsLostShowsWhatTheRobotWillDo)
     lose();
     use("PatrolSwitch");
     EXPECT_TRUE(shows(QUOR_STR_STU_SECURITY_LOG_BEFORE_PATROL_ON));
+
+    cloud.switches.answer("updateMission", [this](const standin::Call &) { // The connection breaks after the change.
+        patrol("missions/0/active").set(false);
+        return standin::Response::droppedConnection();
+    });
+    use("PatrolSwitch");
+    EXPECT_TRUE(shows(QUOR_STR_STU_SECURITY_LOG_BEFORE_PATROL_OFF));
+    EXPECT_FALSE(shows(QUOR_STR_ERR_GENERAL_CLOUD_ERR));
 }
 
 TEST_F(PatrolHome, StopsTodaysPatrolOnlyWhenTheRobotHas)

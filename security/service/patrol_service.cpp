@@ -10,6 +10,7 @@
 #include "security/service/patrol_dialogs.h"
 #include "server/polling/robot_reads.h"
 #include "server/queue/api_controller.h"
+#include "server/queue/patient_request.h"
 #include "server/rest/photo_requests.h"
 #include "server/rest/robot_requests.h"
 #include "ui/guidance/confirm_open_url.h"
@@ -47,7 +48,7 @@ Task<Mutation> mutate(AnyRequest request, Task<Mutation> lookAgain)
 {
     const ApiProc proc = co_await send(std::move(request));
     Mutation answer = readAnswer<Record::MutationResponse>(*proc);
-    if (!answer && proc->IsTimeout())
+    if (!answer && hasLostAnswer(*proc))
         answer = co_await std::move(lookAgain);
     if (!answer)
         co_await quorAPIController::ProcGeneralErrorDialog(proc);

@@ -7,3 +7,8 @@ bool isPassingFault(const quorAPIProc &proc)
     return !proc.IsErrorResponse() || status < 400 || status >= 500 || status == requestTimeout
            || status == tooManyRequests;
 }
+
+bool hasLostAnswer(const quorAPIProc &proc)
+{
+    return !proc.IsCancel() && !proc.IsNetworkError() && (proc.IsTimeout() || proc.status() == 0);
+}

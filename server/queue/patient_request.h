@@ -4,6 +4,8 @@
 
 // Whatever isn't the server's refusal: no answer, one that says nothing, or one from a server in trouble.
 bool isPassingFault(const quorAPIProc &proc);
+// It was sent, and nobody heard what came of it: the server may have done it all the same.
+bool hasLostAnswer(const quorAPIProc &proc);
 
 inline constexpr auto isAnyAnswer = [](const auto &) { return true; };
 
