@@ -139,6 +139,15 @@ TEST_F(LoginBonus, OffersToTryAgainUntilTheOwnerGivesUp)
 
     cloud.switches.clear();
     open(true);
+    choose("OK");
+
+    clock.skip(24 * 3600);
+    cloud.switches.delay("POST /loginBonuses", 100, 1);
+    popup().show(true);
+    ASSERT_TRUE(runUntil([&] { return isOnScreen("OK"); }));
+    choose("OK");
+    choose("Retry");
+    EXPECT_TRUE(runUntil([&] { return popup().IsOpen(); })) << "the stamp that came without an answer";
 }
 
 } // namespace
