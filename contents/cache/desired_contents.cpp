@@ -15,10 +15,10 @@ Task<bool> write(quorProcessor::eRESTAPI_Method method, QString cmid, QString bo
     co_return (co_await quorProcessor::GetInstance().call(method, arguments, hasWorked)).isAnswered();
 }
 
-Task<bool> isForgotten(QString cmid)
+Task<bool> isListed(QString cmid, bool wanted)
 {
     const ApiProc failed = co_await contentCache().RequestContentListCoroutine(GlobalParams::GetInstance().cdid());
-    co_return !failed && !contentCache().GetContentListData(cmid);
+    co_return !failed && contentCache().GetContentListData(cmid).has_value() == wanted;
 }
 
 Task<Wait> poll(Task<ApiProc> (quor_1022_installable_read::*read)(QString), double limit, std::function<bool()> isOver)
@@ -39,13 +39,14 @@ Task<Wait> poll(Task<ApiProc> (quor_1022_installable_read::*read)(QString), doub
 
 Task<bool> PostUsersRobotsDesiredContents(QString cmid)
 {
-    return write(quorProcessor::post_users_robots_desired_contents, cmid, bodyOf({{"cmid", cmid}}));
+    return write(quorProcessor::post_users_robots_desired_contents, cmid, bodyOf({{"cmid", cmid}}),
+                 std::bind(isListed, cmid, true));
 }
 
 Task<bool> DeleteUsersRobotsDesiredContents(QString cmid)
 {
     return write(quorProcessor::delete_users_robots_desired_contents, cmid, bodyOf({{"cmid", cmid}}),
-                 std::bind(isForgotten, cmid));
+                 std::bind(isListed, cmid, false));
 }
 
 Task<bool> assignPurchase(QString cmid)

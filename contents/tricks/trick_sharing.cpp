@@ -20,7 +20,7 @@ Task<> TrickSharing::startSharing()
 {
     const ApiProc proc = co_await share();
     const auto answer = proc->read<ContentShare>();
-    if (!answer && !co_await isPublic()) { // An answer that got lost leaves it public all the same.
+    if (!answer && co_await readIsPublic() != true) { // An answer that got lost leaves it public all the same.
         co_await quorAPIController::ProcGeneralErrorDialog(proc);
         co_return;
     }
@@ -34,7 +34,7 @@ Task<> TrickSharing::stopSharing()
 {
     const ApiProc proc = co_await sendWithLoadingIcon(
         quorAPIRequest_DeleteContentPublicShare(GlobalParams::GetInstance().cdid(), manage->m_SelectedBehavior->cmid));
-    if (!proc->IsSuccess()) {
+    if (!proc->IsSuccess() && !(proc->IsTimeout() && co_await readIsPublic() == false)) {
         co_await quorAPIController::ProcGeneralErrorDialog(proc);
         co_return;
     }
@@ -50,13 +50,13 @@ Task<ApiProc> TrickSharing::share()
         quorAPIRequest_PostContentPublicShare(GlobalParams::GetInstance().cdid(), manage->m_SelectedBehavior->cmid));
 }
 
-Task<bool> TrickSharing::isPublic()
+Task<std::optional<bool>> TrickSharing::readIsPublic()
 {
     using Request = quorAPIRequest_GetContentPermission;
     const ApiProc proc = co_await sendWithLoadingIcon(
         Request(GlobalParams::GetInstance().cdid(), manage->m_SelectedBehavior->cmid, Request::ActionPublicShare));
     const auto permission = proc->read<ContentPermission>();
-    co_return permission && permission->permit;
+    co_return permission ? std::optional(permission->permit) : std::nullopt;
 }
 
 // Nothing when the owner has been told of a failure.

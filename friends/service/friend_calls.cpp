@@ -37,7 +37,7 @@ Task<std::optional<Mutation>> RequestFriendMutationCoroutine(AnyRequest request,
     const ApiProc proc = co_await (showLoadingIcon ? sendWithLoadingIcon(request) : send(request));
     if (const auto answer = proc->read<MutationResponse>(); answer && IsFriendOperationSuccess(*answer))
         co_return answer->data;
-    if (hasWorked && !proc->isAnswered() && co_await hasWorked())
+    if (hasWorked && proc->IsTimeout() && co_await hasWorked())
         co_return Mutation();
     co_await explain<MutationResponse>(proc);
     co_return std::nullopt;

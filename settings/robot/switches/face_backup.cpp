@@ -53,7 +53,13 @@ Task<bool> FaceBackup::write(bool on)
         co_return false;
 
     const ApiProc proc = co_await sendWithLoadingIcon(quorAPIRequest_PutRobotsBackupBioInfo(cdid, on));
-    const auto answer = proc->read<RobotBackupBioInfo>();
+    auto answer = proc->read<RobotBackupBioInfo>();
+    if (proc->IsTimeout()) { // Perhaps only the answer got lost.
+        const ApiProc look = co_await sendWithLoadingIcon(quorAPIRequest_GetRobotsBackupBioInfo(cdid));
+        answer = look->read<RobotBackupBioInfo>();
+        if (answer && answer->enableBackupBioInfo != on)
+            answer.reset();
+    }
     if (!answer) {
         co_await tellOfRefusal(proc);
     } else if (!answer->enableBackupBioInfo) {

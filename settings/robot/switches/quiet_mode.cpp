@@ -14,6 +14,8 @@ using QuietMode = quor_1074_hontai_setting_quiet_Canvas;
 
 namespace {
 
+using Shadow = quorAPIRequest_DeviceShadowState;
+
 // With which the robot settles down.
 constexpr auto AFTER_QUIET_BEHAVIOUR_ID = "4d59d73a-cabf-4516-a46c-057916884113";
 
@@ -29,7 +31,6 @@ Task<> QuietMode::SetupCoroutine()
 
 Task<bool> QuietMode::write(bool on)
 {
-    using Shadow = quorAPIRequest_DeviceShadowState;
     ActionLogController::Instance().SendAction_QuietTransition({"HontaiSettingPrimApply"});
     const Outcome outcome = co_await execute(on ? Shadow::MODE_QUIET : Shadow::MODE_NORMAL);
     if (!outcome.isDone) {
@@ -51,8 +52,10 @@ Task<QuietMode::Outcome> QuietMode::execute(QString mode)
     const LoadingGuard loading;
     const ApiProc started = co_await send(Execute(cdid).SetMode(mode));
     const auto execution = started->read<Execute::ResponseBody>();
-    if (!execution || execution->executionId.isEmpty())
-        co_return {.last = started};
+    if (!execution || execution->executionId.isEmpty()) {
+        const bool isSet = started->IsTimeout() && co_await readIsQuiet(cdid) == (mode == Shadow::MODE_QUIET);
+        co_return {.isDone = isSet, .last = started};
+    }
 
     const double end = world().clock().real() + SettingChange::SETTING_APPLY_CHECK_TIMEOUT;
     for (;;) {

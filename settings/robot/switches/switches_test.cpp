@@ -58,6 +58,21 @@ TEST_F(Switches, AChangeCountsOnlyOnceTheRobotHasTakenIt)
     EXPECT_EQ(messages("/zr/application/package/nominated"), 1);
 }
 
+TEST_F(Switches, AChangeWhoseAnswerGotLostCounts)
+{
+    cloud.load({"friends"});
+    for (const auto &[screen, request] :
+         {std::pair{Screens::QuietMode, "/set_mode"}, {Screens::RobotLink, "updateRobotLinkageSetting"}}) {
+        open(screen);
+        const bool wasOn = isOn();
+        cloud.switches.delay(request, 100, 1);
+        flipAndApply();
+        advance(25, 0.25);
+        EXPECT_TRUE(isOn() != wasOn && !canApply()) << screen;
+        EXPECT_FALSE(hasLogged("show error_popup")) << screen;
+    }
+}
+
 TEST_F(Switches, WhatCouldntBeReadIsNeitherOnNorOffAndTriedAgain)
 {
     for (const auto &[screen, request] : {std::pair{Screens::AutoWakeUp, "GET /systemSetting"},
