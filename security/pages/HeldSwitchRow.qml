@@ -2,12 +2,14 @@ import QtQuick
 import Mivo.Ui
 
 // A switch that moves only when the logic says so. The logic hears `clicked`.
-SwitchRow {
+ListRow {
     id: row
 
     property bool isOn: false
 
-    checked: isOn
+    hasArrow: false
+    trailing: SwitchMark { on: row.isOn }
+    spokenRole: Accessible.CheckBox
+    spokenChecked: isOn
     sound: SE.Yes
-    onToggled: checked = Qt.binding(() => row.isOn)
 }

@@ -2,6 +2,8 @@
 #include "security/reports/report_summary.h"
 #include "security/testing/security_fixture.h"
 
+#include <QSignalSpy>
+
 namespace {
 
 class PatrolHome : public SecurityTest {
@@ -69,12 +71,14 @@ TEST_F(PatrolHome, TheSwitchReadsAgainWhatItCouldNotReadBeforeItMissesIt)
     patrol("missions/0/active").set(false);
     cloud.switches.fail("getCurrentMap", 500, 2);
     openHome();
+    const QSignalSpy told(item("PatrolSwitch"), SIGNAL(spokenCheckedChanged()));
     use("PatrolSwitch");
     ASSERT_TRUE(accept(QUOR_STR_ERR_GENERAL_SYSTEM_ERR));
-    EXPECT_FALSE(item("PatrolSwitch")->property("checked").toBool());
+    EXPECT_EQ(told.count(), 0);
+    EXPECT_FALSE(item("PatrolSwitch")->property("isOn").toBool());
     use("PatrolSwitch");
     EXPECT_TRUE(patrol("missions/0/active").flag());
-    EXPECT_TRUE(item("PatrolSwitch")->property("checked").toBool());
+    EXPECT_TRUE(item("PatrolSwitch")->property("isOn").toBool());
 
     patrol("missions/0/active").set(false);
     cloud.switches.fail("listPeople", 500, 1);
@@ -98,7 +102,7 @@ TEST_F(PatrolHome, ThePatrolThatIsTurnedOnGoesToThePresentDestinationAndLooksFor
     patrol("map/semantics/1/id").set("marker-window"); // On another phone.
     patrol("people").append(standin::Object{{"id", "person-9"}, {"name", "Aki"}, {"registrationType", "MANUAL"}});
     use("PatrolSwitch");
-    EXPECT_TRUE(item("PatrolSwitch")->property("checked").toBool() && patrol("missions/0/active").flag());
+    EXPECT_TRUE(item("PatrolSwitch")->property("isOn").toBool() && patrol("missions/0/active").flag());
     QStringList goals;
     for (const standin::Data &task : patrol("missions/0/tasks").children())
         goals.append(task["objectiveID"].text());

@@ -69,7 +69,7 @@ void HeadingReader::tellPlace()
         if (popup && !SpokenPlace::isWithin(popup->item()) && !SpokenWords::isNotice(popup->item()))
             SpokenPlace::moveTo(popup->item());
     }
-    if (isInShortWait() || isComingBack())
+    if (isInShortWait() || isComingFromWait() || isComingBack())
         return;
     // Whoever is typing must hear what he types, and whoever comes back is at what led him away.
     const bool isFirstLook = m_told.isEmpty();
@@ -89,6 +89,17 @@ bool HeadingReader::isInShortWait()
     constexpr int shortWait = 8; // Looks, each after a fifth of a second.
     m_looksWhileBlocked = UIDisabledManager::Instance().swallowsInput() ? m_looksWhileBlocked + 1 : 0;
     return m_looksWhileBlocked > 0 && m_looksWhileBlocked < shortWait;
+}
+
+bool HeadingReader::isComingFromWait()
+{
+    if (m_looksWhileBlocked > 0 || !m_waitedAt)
+        return false;
+    QQuickItem *control = std::exchange(m_waitedAt, nullptr);
+    const bool isBack = control->hasActiveFocus() && SpokenPlace::isLost() && !m_popup;
+    if (isBack)
+        SpokenPlace::comeBackTo(control);
+    return isBack;
 }
 
 // The control that led away is told at the second look, when it shows what has come of it.
@@ -129,10 +140,14 @@ QObject *HeadingReader::freshHeading()
         if (isNews({element->object(), words, rest, m_look}) && !fresh && !isTold)
             fresh = element->object();
     }
-    if (fresh || !first || m_popup || !SpokenPlace::isLost())
+    if (fresh || !first || m_popup)
         return fresh;
-    QObject *sign = m_looksWhileBlocked > 0 ? signOfWaiting() : nullptr;
-    return sign ? sign : first;
+    QQuickItem *sign = m_looksWhileBlocked > 0 ? signOfWaiting() : nullptr;
+    if (sign && !SpokenPlace::isAt(sign)) {
+        m_waitedAt = SpokenPlace::isLost() ? nullptr : sign->window()->activeFocusItem();
+        return sign;
+    }
+    return SpokenPlace::isLost() ? first : nullptr;
 }
 
 // Not on the way back to a page, where the control that led away has the focus again, unless the page says something

@@ -25,6 +25,7 @@ private:
     Task<> follow();
     void tellPlace();
     bool isInShortWait();
+    bool isComingFromWait();
     bool isComingBack();
     QObject *freshHeading();
     bool isNews(const Told &now);
@@ -34,6 +35,7 @@ private:
     quint64 m_popup = 0; // Its turn.
     int m_look = 0;      // At the pages themselves.
     int m_looksWhileBlocked = 0;
+    QPointer<QQuickItem> m_waitedAt; // The control whose action takes so long.
     double m_frameAt = 0;
     bool m_isComingBack = false;
 };

@@ -410,6 +410,18 @@ TEST_F(Keyboard, AScreenReaderIsNotSentBackToThePageWhileThatWaits)
     Util::Utility::HideLoadingIcon(true);
     advance(1);
     EXPECT_TRUE(SpokenPlace::isAt(item("Heading")));
+
+    item("B")->setVisible(true);
+    item("B")->forceActiveFocus(Qt::TabFocusReason);
+    SpokenPlace::moveTo(item("B"));
+    Util::Utility::ShowLoadingIcon(true);
+    advance(1);
+    EXPECT_TRUE(SpokenPlace::isAt(item("B")));
+    advance(2);
+    EXPECT_TRUE(SpokenPlace::isAt(LoadingIcon_Manager::ofScene()->GetAntenCanvas()));
+    Util::Utility::HideLoadingIcon(true);
+    advance(1);
+    EXPECT_TRUE(SpokenPlace::isAt(item("B")));
 }
 
 TEST_F(Keyboard, AScreenReaderComesBackToTheControlThatHasKeptTheFocus)
