@@ -18,8 +18,7 @@ WizardPage {
     picture: step === 1 ? "mivo_face" : "person_meets_mivo"
     pictureHeight: step === 2 ? 440 : 280
     heading: step === 3 ? Texts.get("QUOR_STR_GUD_USER_ADD_SHOOTING_02") : ""
-    message: step === 1 ? Texts.get("QUOR_STR_GUD_USER_ADD_SHOOTING")
-           : step === 2 ? Texts.get("QUOR_STR_GUD_USER_ADD_SHOOTING_NOTE", person) : ""
+    message: step === 1 ? Texts.get("QUOR_STR_GUD_USER_ADD_SHOOTING") : ""
     buttons: Button {
         objectName: "GoOn"
         width: parent.width
@@ -32,11 +31,18 @@ WizardPage {
     }
 
     PersonForm { visible: page.step === 1; logic: page.logic }
+    BodyText {
+        visible: page.step === 2
+        centred: true
+        text: Texts.get("QUOR_STR_GUD_USER_ADD_SHOOTING_NOTE", page.person)
+        Accessible.role: Accessible.Heading // A screen reader hears that the step has come.
+    }
     HintBubble {
         anchors.horizontalCenter: parent.horizontalCenter
         visible: page.step === 2
         bold: true
         text: page.logic.isRobotJapanese ? "↔ 30–50 cm" : "↔ 12–20 in"
+        Accessible.role: Accessible.StaticText // It doesn't pass: it is told with the step.
     }
     Section {
         visible: page.step === 3
