@@ -4,6 +4,7 @@
 #include "core/files/text_encoding.h"
 #include "core/state/global_params.h"
 #include "server/queue/api_controller.h"
+#include "server/queue/patient_request.h"
 #include "server/rest/content_requests.h"
 #include "ui/loading/loading_icon.h"
 #include "ui/popups/message_popup.h"
@@ -34,7 +35,7 @@ Task<> TrickSharing::stopSharing()
 {
     const ApiProc proc = co_await sendWithLoadingIcon(
         quorAPIRequest_DeleteContentPublicShare(GlobalParams::GetInstance().cdid(), manage->m_SelectedBehavior->cmid));
-    if (!proc->IsSuccess() && !(proc->IsTimeout() && co_await readIsPublic() == false)) {
+    if (!proc->IsSuccess() && !(hasLostAnswer(*proc) && co_await readIsPublic() == false)) {
         co_await quorAPIController::ProcGeneralErrorDialog(proc);
         co_return;
     }

@@ -5,6 +5,7 @@
 #include "server/graphql/friend_errors.h"
 #include "server/queue/api_controller.h"
 #include "server/queue/api_popup_manager.h"
+#include "server/queue/patient_request.h"
 
 using namespace AppSync::Friend;
 using namespace Util::APIUtility;
@@ -37,7 +38,7 @@ Task<std::optional<Mutation>> RequestFriendMutationCoroutine(AnyRequest request,
     const ApiProc proc = co_await (showLoadingIcon ? sendWithLoadingIcon(request) : send(request));
     if (const auto answer = proc->read<MutationResponse>(); answer && IsFriendOperationSuccess(*answer))
         co_return answer->data;
-    if (hasWorked && proc->IsTimeout() && co_await hasWorked())
+    if (hasWorked && hasLostAnswer(*proc) && co_await hasWorked())
         co_return Mutation();
     co_await explain<MutationResponse>(proc);
     co_return std::nullopt;

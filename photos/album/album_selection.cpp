@@ -5,6 +5,7 @@
 #include "core/texts/text_manager.h"
 #include "server/queue/api_controller.h"
 #include "server/queue/api_popup_manager.h"
+#include "server/queue/patient_request.h"
 #include "ui/loading/loading_icon.h"
 #include "ui/navigation/screens.h"
 #include "ui/sound/sound_manager.h"
@@ -20,7 +21,7 @@ Task<ApiProc> deletePhotos(QStringList cpids)
     const QString cdid = GlobalParams::GetInstance().cdid();
     const ApiProc proc = co_await send(quorAPIRequest_DeleteRobotsPhotos(cdid, cpids));
     const bool isDone =
-        proc->IsSuccess() || (proc->IsTimeout() && co_await PhotoAPIUtility::isGone(cdid, cpids.last()));
+        proc->IsSuccess() || (hasLostAnswer(*proc) && co_await PhotoAPIUtility::isGone(cdid, cpids.last()));
     co_return isDone ? nullptr : proc;
 }
 

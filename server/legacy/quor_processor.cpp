@@ -71,16 +71,20 @@ Task<LegacyResult> quorProcessor::call(eRESTAPI_Method method, Arg_Parameters ar
                                        std::function<Task<bool>()> hasWorked)
 {
     lowerPassFlag(method);
-    if (hasWorked)
+    if (hasWorked) {
         arguments.ErrorHandler.OnRequestTimeout = [] { return false; };
+        arguments.ErrorHandler.OnResponseError = [](const auto &error) { return error.responseCode != 0; };
+    }
     const CallPointer started = startCall(method, std::move(arguments));
     if (!co_await started->task)
         co_return LegacyResult();
-    if (hasWorked && started->result.outcome == LegacyResult::TimedOut) {
+    const bool isLate = started->result.outcome == LegacyResult::TimedOut;
+    const bool isLost = isLate || (started->result.outcome == LegacyResult::Error && started->result.responseCode == 0);
+    if (hasWorked && isLost) {
         if (co_await hasWorked())
             started->result.outcome = LegacyResult::Answered;
         else
-            co_await tell(started, ErrorState::eTimeoutServer);
+            co_await tell(started, isLate ? ErrorState::eTimeoutServer : ErrorState::eResponseZero);
     }
     co_return started->result;
 }

@@ -4,6 +4,7 @@
 #include "server/legacy/quor_processor.h"
 #include "server/polling/robot_reads.h"
 #include "server/queue/api_controller.h"
+#include "server/queue/patient_request.h"
 #include "server/rest/robot_requests.h"
 #include "ui/loading/loading_icon.h"
 
@@ -119,7 +120,7 @@ Task<bool> SettingChange::send(Desired desired)
 {
     if (m_plan.road == Road::Queue) {
         const ApiProc proc = co_await ::send(quorAPIRequest_PutRobotsSystemSettingDesired(m_plan.cdid, desired));
-        const bool isSent = proc->IsSuccess() || (proc->IsTimeout() && co_await hasArrived());
+        const bool isSent = proc->IsSuccess() || (hasLostAnswer(*proc) && co_await hasArrived());
         m_error = isSent ? nullptr : proc;
         co_return isSent;
     }

@@ -11,6 +11,7 @@
 #include "server/graphql/friend_errors.h"
 #include "server/graphql/friend_requests.h"
 #include "server/queue/api_controller.h"
+#include "server/queue/patient_request.h"
 #include "setup/common/setup_steps.h"
 #include "ui/loading/loading_icon.h"
 
@@ -186,9 +187,9 @@ Task<> Screen::RegistarAuthCode_Process()
     const auto answer = proc->read<AppSync::Friend::MutationResponse>().value_or(AppSync::Friend::MutationResponse());
     const auto registration = answer.data ? answer.data->registerUserRobot : std::nullopt;
     const bool isRegistered = Util::APIUtility::IsFriendOperationSuccess(answer) && registration && registration->body;
-    const QString cdid = isRegistered        ? registration->body->cdid
-                         : proc->IsTimeout() ? co_await findNewRobot()
-                                             : QString();
+    const QString cdid = isRegistered           ? registration->body->cdid
+                         : hasLostAnswer(*proc) ? co_await findNewRobot()
+                                                : QString();
     if (cdid.isEmpty()) {
         loading.reset();
         if (!proc->isAnswered())

@@ -7,6 +7,7 @@
 #include "server/device/device_requests.h"
 #include "server/polling/setting_change.h"
 #include "server/queue/api_controller.h"
+#include "server/queue/patient_request.h"
 #include "settings/robot/setting_reads.h"
 #include "ui/loading/loading_icon.h"
 
@@ -53,7 +54,7 @@ Task<QuietMode::Outcome> QuietMode::execute(QString mode)
     const ApiProc started = co_await send(Execute(cdid).SetMode(mode));
     const auto execution = started->read<Execute::ResponseBody>();
     if (!execution || execution->executionId.isEmpty()) {
-        const bool isSet = started->IsTimeout() && co_await readIsQuiet(cdid) == (mode == Shadow::MODE_QUIET);
+        const bool isSet = hasLostAnswer(*started) && co_await readIsQuiet(cdid) == (mode == Shadow::MODE_QUIET);
         co_return {.isDone = isSet, .last = started};
     }
 
