@@ -96,7 +96,7 @@ bool HeadingReader::isComingFromWait()
     if (m_looksWhileBlocked > 0 || !m_waitedAt)
         return false;
     QQuickItem *control = std::exchange(m_waitedAt, nullptr);
-    const bool isBack = control->hasActiveFocus() && SpokenPlace::isLost() && !m_popup;
+    const bool isBack = control->hasActiveFocus() && SpokenPlace::isLost() && !AccessibleUIGroupRoot::covers(control);
     if (isBack)
         SpokenPlace::comeBackTo(control);
     return isBack;
@@ -140,14 +140,14 @@ QObject *HeadingReader::freshHeading()
         if (isNews({element->object(), words, rest, m_look}) && !fresh && !isTold)
             fresh = element->object();
     }
-    if (fresh || !first || m_popup)
+    if (fresh)
         return fresh;
     QQuickItem *sign = m_looksWhileBlocked > 0 ? signOfWaiting() : nullptr;
     if (sign && !SpokenPlace::isAt(sign)) {
         m_waitedAt = SpokenPlace::isLost() ? nullptr : sign->window()->activeFocusItem();
         return sign;
     }
-    return SpokenPlace::isLost() ? first : nullptr;
+    return SpokenPlace::isLost() && !m_popup ? first : nullptr;
 }
 
 // Not on the way back to a page, where the control that led away has the focus again, unless the page says something

@@ -3,6 +3,7 @@
 #include "engine/scene/foreign_item.h"
 #include "engine/scene/world.h"
 #include "ui/accessibility/spoken_items.h"
+#include "ui/screen/input_block.h"
 
 #include <QAccessible>
 #include <QQuickWindow>
@@ -123,7 +124,8 @@ void AccessibleUIGroupRoot::switched(bool on)
 
 bool AccessibleUIGroupRoot::eventFilter(QObject *, QEvent *event)
 {
-    return item()->isVisible() && !covers(item()) && moveFocusByTab(event, item());
+    const bool isBlocked = UIDisabledManager::Instance().swallowsInput();
+    return item()->isVisible() && !covers(item()) && !isBlocked && moveFocusByTab(event, item());
 }
 
 bool AccessibleUIGroupRoot::holds(const QQuickItem *other) const

@@ -424,6 +424,26 @@ TEST_F(Keyboard, AScreenReaderIsNotSentBackToThePageWhileThatWaits)
     EXPECT_TRUE(SpokenPlace::isAt(item("B")));
 }
 
+TEST_F(Keyboard, AScreenReaderIsToldOfALongWaitInsideAPopup)
+{
+    isHeard = true;
+    const auto quiet = qScopeGuard([] { isHeard = false; });
+    for (const char *part : {"title", "message"}) { // With a heading and without.
+        loadScreen(QString("HeadingText { text: 'Shop' } Dialog { objectName: 'Offer'; %1: 'Trade?' }").arg(part));
+        component<SimplePopup_Manager>("Offer").Show();
+        advance(1);
+        press(Qt::Key_Tab);
+        const QQuickItem *control = window.activeFocusItem();
+        Util::Utility::ShowLoadingIcon(true);
+        advance(3);
+        press(Qt::Key_Tab);
+        EXPECT_TRUE(SpokenPlace::isAt(LoadingIcon_Manager::ofScene()->GetAntenCanvas())) << part;
+        Util::Utility::HideLoadingIcon(true);
+        advance(1);
+        EXPECT_TRUE(SpokenPlace::isAt(control)) << part;
+    }
+}
+
 TEST_F(Keyboard, AScreenReaderComesBackToTheControlThatHasKeptTheFocus)
 {
     isHeard = true;
