@@ -139,6 +139,29 @@ TEST_F(SpokenControls, TheWordsThatNoTabLeadsToAreToldBesides)
     EXPECT_EQ(told("Buy", QAccessible::Description), "Only tomorrow");
 }
 
+TEST_F(SpokenControls, ARowOfAListTellsWhatItIsAlsoAfterThePageHasDoneSo)
+{
+    loadQml(R"(import Mivo.Ui; Page {
+        title: 'Gifts'
+        hasBack: false
+        fill: ScrollList {
+            anchors.fill: parent
+            model: ['Cake', 'Milk']
+            delegate: Column {
+                required property string modelData
+                BodyText { text: modelData }
+                Button { objectName: modelData; text: 'Receive' }
+            }
+        } })");
+    advance(0.1);
+    const QAccessibleInterface *heading = SpokenWords::introduction(&window).value(0);
+    ASSERT_TRUE(heading);
+    SpokenPlace::moveTo(heading->object());
+    EXPECT_EQ(heading->text(QAccessible::Description), "Cake");
+    for (const char *gift : {"Cake", "Milk"})
+        EXPECT_EQ(QAccessible::queryAccessibleInterface(object(gift))->text(QAccessible::Description), gift);
+}
+
 TEST_F(SpokenControls, AListReadsItsWordsOnlyWhenNoneOfItsRowsHasTheFocus)
 {
     loadQml(R"(import Mivo.Ui; ScrollList {

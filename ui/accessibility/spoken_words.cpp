@@ -1,5 +1,7 @@
 #include "ui/accessibility/spoken_words.h"
 
+#include "ui/screen/focus_group.h"
+
 #include <QAccessible>
 #include <QQuickItem>
 #include <QQuickWindow>
@@ -171,9 +173,11 @@ QString SpokenWords::besides(QQuickItem *control)
     told.removeIf([&](const QAccessibleInterface *other) {
         return other->role() == QAccessible::Notification || (title != all.end() && other == *title);
     });
-    QStringList untold = wordsOf(told);
-    untold.removeIf([](const QString &text) { return introducedOnPage.contains(text); });
-    return untold.join('\n');
+    // But each row of a list tells what it is, also when its words were told with the heading.
+    told.removeIf([](const QAccessibleInterface *other) {
+        return introducedOnPage.contains(wordsOf(other)) && !listAround(itemOf(other));
+    });
+    return wordsOf(told).join('\n');
 }
 
 bool SpokenWords::isNotice(QQuickItem *popup)
