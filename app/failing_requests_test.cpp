@@ -63,6 +63,18 @@ public:
         }
     }
 
+    // The server does what she wants, but the phone never hears of it.
+    void expectNoFailureUnheard(const QList<Action> &actions)
+    {
+        for (const Action &action : actions) {
+            SCOPED_TRACE(qPrintable(action.taps.join(" > ") + " on " + enumName(Screens::Id(action.screen))));
+            loadQml("import Mivo.Ui; AppScene {}");
+            cloud.switches.clear();
+            EXPECT_FALSE(tells(action, [&] { cloud.switches.delay(action.request, 100, 1); }))
+                << wordsInFront().join(" | ");
+        }
+    }
+
 private:
     bool tells(const Action &action, const std::function<void()> &beginFailure)
     {
@@ -230,6 +242,32 @@ TEST_F(FailingRequests, OfTheSettingsAreTold)
         {Screens::OwnerProfile, {"UserNameRow", "=Hanako", "OkButton"}, "PUT /settings"},
         {Screens::OwnerProfile, {"Delete account", "Continue"}, "GET /users/owner-1/robots"},
         {Screens::AddRobot, {"Product key", "=MIVO-0000-0004", "Add"}, "registerUserRobot"},
+    });
+}
+
+TEST_F(FailingRequests, WhatWasDoneWithoutAnAnswerIsNoFailure)
+{
+    cloud.load({"seasons"});
+    cloud.robot().data("permissions/take-a-bow/public_share/permit").set(true);
+    expectNoFailureUnheard({
+        {Screens::OwnerProfile, {"UserNameRow", "=Hanako", "OkButton"}, "PUT /settings"},
+        {Screens::WifiStatus, {"Upstairs", "Password", "=tennis-ball", "Connect"}, "POST /message"},
+        {Screens::WifiStatus, {"Grandma's", "Remove this network", "Remove"}, "POST /message"},
+        {Screens::WifiStatus, {"Other networks", "Connect with the WPS button"}, "POST /message"},
+        {Screens::SystemUpdate, {"Check and update", "Update now", "Update"}, "POST /message"},
+        {Screens::Friends, {"Profile", "EditButton", "HomeAreaRow", "Kyoto", "Apply"}, "updateRobotProfile"},
+        {Screens::Friends, {"Profile", "WearablesRow", "Part1", "Take off", "Apply"}, "PUT /items"},
+        {Screens::Friends, {"AddFriendButton", "ShowCodeRow", "RenewButton", "Update"}, "updateRobotQRCodeKey"},
+        {Screens::Feeding, {"SettingsButton", "VoiceRow", "voice", "Apply"}, "PUT /chargeSettings"},
+        {Screens::Tricks, {"Paw Step (Kanto)", "Try trick"}, "POST /message"},
+        {Screens::Tricks, {"Trained", "Take a bow", "LikeButton"}, "POST /feedback"},
+        {Screens::SharedTrick, {"Teach mivo"}, "PUT /permission"},
+        {Screens::PhotoList,
+         {"Photo0", "ICSendButton", "Take part", "Agree and take part", "YesButton"},
+         "PATCH /photos"},
+        {Screens::Patrol, {"ToSettings", "NotificationRow", "NotificationSwitch", "Apply"}, "PUT /settings/patrol"},
+        {Screens::Patrol, {"ToSettings", "PlaceRow", "Edit", "DeleteDestination", "YesButton"}, "removeSemantic"},
+        {Screens::HomeMap, {"MenuButton", "Explore"}, "POST /message"},
     });
 }
 

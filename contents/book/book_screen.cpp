@@ -12,6 +12,7 @@
 #include "server/device/device_messages.h"
 #include "server/packages/asset_bundle_loader.h"
 #include "server/queue/api_controller.h"
+#include "server/queue/patient_request.h"
 #include "server/rest/brain_memory.h"
 #include "server/rest/robot_requests.h"
 #include "ui/loading/loading_icon.h"
@@ -143,7 +144,7 @@ Task<> Screen::startReading()
 
     const auto &[appId, behaviourId] = m_book.robotBehaviours.first();
     const ApiProc proc =
-        co_await send(quorAPIRequest_DevicesMessageApplicationPackageNominated(reader(), appId, behaviourId));
+        co_await sendSurely(quorAPIRequest_DevicesMessageApplicationPackageNominated(reader(), appId, behaviourId));
     loading.reset();
     if (!proc->IsSuccess())
         co_await quorAPIController::ProcGeneralErrorDialog(proc);

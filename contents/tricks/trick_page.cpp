@@ -2,6 +2,7 @@
 
 #include "core/state/global_params.h"
 #include "server/queue/api_controller.h"
+#include "server/queue/patient_request.h"
 #include "server/rest/content_requests.h"
 #include "ui/loading/loading_icon.h"
 
@@ -67,8 +68,8 @@ Task<> TrickPage::setLiked(bool liked)
     const LoadingGuard loading;
     const QString cuid = GlobalParams::GetInstance().cuid(), like = quorAPIRequest_UserContentFeedback::ActionLike;
     const ApiProc proc =
-        co_await send(liked ? AnyRequest(quorAPIRequest_PostUserContentFeedback(cuid, m_Details->cmid, like))
-                            : AnyRequest(quorAPIRequest_DeleteUserContentFeedback(cuid, m_Details->cmid, like)));
+        co_await sendSurely(liked ? AnyRequest(quorAPIRequest_PostUserContentFeedback(cuid, m_Details->cmid, like))
+                                  : AnyRequest(quorAPIRequest_DeleteUserContentFeedback(cuid, m_Details->cmid, like)));
     if (!proc->IsSuccess()) {
         co_await quorAPIController::ProcGeneralErrorDialog(proc);
         co_return;

@@ -7,6 +7,7 @@
 #include "friends/service/friend_caches.h"
 #include "friends/service/friend_calls.h"
 #include "friends/service/friend_names.h"
+#include "server/queue/patient_request.h"
 #include "shop/coins/shop_calls.h"
 #include "ui/loading/loading_icon.h"
 #include "ui/navigation/transition_manager.h"
@@ -241,22 +242,19 @@ Task<> Chooser::RequestFashion()
     // The shop may have done what failed here, and to do it twice would undo it.
     if (m_mayBeOutOfDate && !co_await UpdateAccessories())
         co_return;
-    for (PartInfo &part : m_partInfo) {
-        if (part.m_currId == part.m_prevId)
-            continue;
-        // To use what is worn takes it off.
-        m_mayBeOutOfDate = !co_await use(part.m_currId.isEmpty() ? part.m_prevId : part.m_currId);
-        if (m_mayBeOutOfDate)
+    for (int part = 0; part < m_partInfo.size(); ++part) {
+        if (m_partInfo[part].m_currId != m_partInfo[part].m_prevId && !co_await apply(part))
             co_return;
-        part.m_prevId = part.m_currId;
     }
     refresh();
     Hide();
 }
 
-Task<bool> Chooser::use(QString itemId)
+Task<bool> Chooser::apply(int part)
 {
     using Answer = quorAPIResponse_PurchasePutUsersItemId;
+    const auto [before, wish, items] = m_partInfo[part];
+    const QString itemId = wish.isEmpty() ? before : wish; // To use what is worn takes it off.
     const ApiProc proc = co_await send(quorAPIRequest_PurchasePutUsersItemId(
         app().cuid(), itemId, app().cdid(), m_allAccessory.itemsTransactionId, m_allAccessory.timestamp));
     if (const auto answer = proc->read<Answer>();
@@ -264,7 +262,17 @@ Task<bool> Chooser::use(QString itemId)
         m_allAccessory.itemsTransactionId = answer->transactionId;
         m_allAccessory.timestamp = *answer->timestamp;
     }
-    co_return (co_await Shop::readOrExplain<Answer>(proc)).has_value();
+    if (hasLostAnswer(*proc)) {
+        m_mayBeOutOfDate = true;
+        if (!co_await UpdateAccessories())
+            co_return false;
+        if (m_partInfo[part].m_prevId == wish)
+            co_return true;
+    }
+    m_mayBeOutOfDate = !co_await Shop::readOrExplain<Answer>(proc);
+    if (!m_mayBeOutOfDate)
+        m_partInfo[part].m_prevId = wish;
+    co_return !m_mayBeOutOfDate;
 }
 
 #include "moc_select_fashion.cpp"

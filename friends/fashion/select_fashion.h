@@ -51,7 +51,7 @@ private:
     Task<> GoToShop();
     Task<bool> UpdateAccessories();
     Task<> RequestFashion();
-    Task<bool> use(QString itemId);
+    Task<bool> apply(int part);
 
     QPointer<ozleController_friend> m_robot;
     QPointer<FashionDataManager> m_fashionDataManager;

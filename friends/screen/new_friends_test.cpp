@@ -169,7 +169,7 @@ TEST_F(NewFriends, AnAnswerWithoutItsKeyOrProfileIsNoSuccess)
     EXPECT_EQ(ownCode().value().key, key);
 
     cloud.switches.clear();
-    cloud.switches.delay("updateRobotQRCodeKey", 60, 1);
+    cloud.switches.delay("updateRobotQRCodeKey", 60, 2);
     tap("RenewConfirmation/YesButton");
     dismiss(QUOR_STR_ERR_GENERAL_CLOUD_ERR);
     advance(1);
@@ -350,12 +350,8 @@ TEST_F(NewFriends, WearablesAreTriedOnAndWhatWasAppliedBeforeAFailureStays)
 
     cloud.switches.delay("PUT /items/ITEM_020020000000002$", 60, 1);
     tapText("Apply");
-    ASSERT_TRUE(runUntil([&] { return isOnScreen(textOf(QUOR_STR_ERR_GENERAL_CLOUD_ERR)); }));
-    advance(0.4);
-    chooseText("OK");
-    chooseText("Apply");
+    EXPECT_TRUE(runUntil([&] { return isOnScreen("Practice logs"); }));
     EXPECT_EQ(worn(), QStringList{"ITEM_020020000000002"});
-    EXPECT_TRUE(isOnScreen("Practice logs"));
 }
 
 } // namespace

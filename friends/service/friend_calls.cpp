@@ -6,6 +6,7 @@
 #include "server/queue/api_controller.h"
 #include "server/queue/api_popup_manager.h"
 #include "server/queue/patient_request.h"
+#include "ui/loading/loading_icon.h"
 
 using namespace AppSync::Friend;
 using namespace Util::APIUtility;
@@ -35,7 +36,11 @@ Task<std::optional<Query>> RequestFriendQueryCoroutine(AnyRequest request, Query
 Task<std::optional<Mutation>> RequestFriendMutationCoroutine(AnyRequest request, bool showLoadingIcon,
                                                              std::function<Task<bool>()> hasWorked)
 {
-    const ApiProc proc = co_await (showLoadingIcon ? sendWithLoadingIcon(request) : send(request));
+    std::optional<LoadingGuard> loading;
+    if (showLoadingIcon)
+        loading.emplace();
+    const ApiProc proc = co_await (hasWorked ? send(request) : sendSurely(request));
+    loading.reset();
     if (const auto answer = proc->read<MutationResponse>(); answer && IsFriendOperationSuccess(*answer))
         co_return answer->data;
     if (hasWorked && hasLostAnswer(*proc) && co_await hasWorked())

@@ -19,7 +19,8 @@ struct QueryOptions {
 using ProfileCache = QHash<QString, AppSync::Friend::RobotFriendProfile>;
 
 Task<std::optional<AppSync::Friend::Query>> RequestFriendQueryCoroutine(AnyRequest request, QueryOptions options = {});
-// Where only the answer may have got lost, `hasWorked` looks before a failure is told.
+// Where only the answer may have got lost, `hasWorked` looks before a failure is told; without it, the request is sent
+// again.
 Task<std::optional<AppSync::Friend::Mutation>>
 RequestFriendMutationCoroutine(AnyRequest request, bool showLoadingIcon = true,
                                std::function<Task<bool>()> hasWorked = {});

@@ -6,6 +6,7 @@
 #include "security/service/patrol_service.h"
 #include "server/device/device_messages.h"
 #include "server/queue/api_controller.h"
+#include "server/queue/patient_request.h"
 #include "ui/loading/loading_icon.h"
 
 // What the home map does while the robot has its map locked. The map is then polled only to see a change arrive.
@@ -119,7 +120,7 @@ Task<> HomeMap::AdjustMapRotate()
 Task<HomeMap::Turn> HomeMap::turnLockedMap()
 {
     const QString idBefore = map()->id;
-    const ApiProc prepare = co_await send(quorAPIRequest_DevicesMessagePrepareRotate(currentRobot()));
+    const ApiProc prepare = co_await sendSurely(quorAPIRequest_DevicesMessagePrepareRotate(currentRobot()));
     if (!prepare->IsSuccess())
         co_return {.failed = prepare};
     if (!co_await WaitUpdateMap(idBefore))
@@ -133,13 +134,15 @@ Task<HomeMap::Turn> HomeMap::turnLockedMap()
                                QString(R"({"degree":%1})").arg(degrees)};
     const ApiProc proc = co_await send(quorAPIRequest_AppSyncVorlithMutationEditMyMap(currentRobot(), edit));
     const auto answer = readAnswer<Record::MutationResponse>(*proc);
-    if (!answer)
+    if (!answer && !hasLostAnswer(*proc))
         co_return {.failed = proc};
-    if (!answer->isAccepted())
+    if (answer && !answer->isAccepted())
         co_return {};
 
     const auto differs = [&](const Record::Map &now) { return !std::ranges::equal(before, now.ogm, GridEquals); };
     const bool isTurned = degrees % 360 == 0 || co_await waitForMap(differs);
+    if (!isTurned && !answer)
+        co_return {.failed = proc};
     m_map->SetRotate(0);
     if (isTerritoryEditMode)
         m_map->RestartAnimateFloor();

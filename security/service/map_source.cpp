@@ -4,6 +4,7 @@
 #include "security/service/patrol_dialogs.h"
 #include "server/device/remote_control_messages.h"
 #include "server/queue/api_controller.h"
+#include "server/queue/patient_request.h"
 #include "server/rest/robot_requests.h"
 #include "ui/loading/loading_icon.h"
 
@@ -106,7 +107,7 @@ Task<bool> MapSource::lockMap()
 
     const QString idBefore = map()->id;
     const ApiProc upload =
-        co_await send(quorAPIRequest_DevicesMessageMapStart(currentRobot(), MapUploadingDurationSec));
+        co_await sendSurely(quorAPIRequest_DevicesMessageMapStart(currentRobot(), MapUploadingDurationSec));
     if (!upload->IsSuccess()) {
         co_await quorAPIController::ProcGeneralErrorDialog(upload);
         co_return false;
@@ -144,17 +145,21 @@ Task<bool> MapSource::changeMarker(AnyRequest request, MapTest showsChange)
 {
     const LoadingGuard loading;
     const ApiProc proc = co_await send(std::move(request));
-    if (!readAnswer<Record::MutationResponse>(*proc)) {
+    const bool isAnswered = readAnswer<Record::MutationResponse>(*proc).has_value();
+    if (!isAnswered && !hasLostAnswer(*proc)) {
         co_await quorAPIController::ProcGeneralErrorDialog(proc);
         co_return false;
     }
-    if (ShouldRequestPatrolling(proc) && co_await RequestPatrolling(currentRobot(), false)) {
+    if (isAnswered && ShouldRequestPatrolling(proc) && co_await RequestPatrolling(currentRobot(), false)) {
         co_await tellOfPatrol();
         co_return false;
     }
     if (co_await waitForMap(std::move(showsChange)))
         co_return true;
-    co_await ShowMapOperationErrorDialog(true);
+    if (isAnswered)
+        co_await ShowMapOperationErrorDialog(true);
+    else
+        co_await quorAPIController::ProcGeneralErrorDialog(proc);
     co_return false;
 }
 
@@ -193,7 +198,7 @@ Task<bool> MapSource::sendRobotTo(QPointF goal, MapTest hasSetOff, eStringID fai
     constexpr double patience = 30;
     const LoadingGuard loading;
     const ApiProc proc =
-        co_await send(quorAPIRequest_DevicesMessageMoveToMarker(currentRobot(), map()->id, goal.x(), goal.y()));
+        co_await sendSurely(quorAPIRequest_DevicesMessageMoveToMarker(currentRobot(), map()->id, goal.x(), goal.y()));
     if (!proc->IsSuccess()) {
         co_await quorAPIController::ProcGeneralErrorDialog(proc);
         co_return false;

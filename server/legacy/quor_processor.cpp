@@ -54,6 +54,7 @@ struct quorProcessor::Call {
     double sentAt = 0;
     bool isOnWire = false;
     bool hasRefreshed = false;
+    bool hasRepeated = false;
 };
 
 // What follows an attempt.
@@ -184,6 +185,8 @@ auto quorProcessor::attempt(CallPointer call) -> Task<Sequel>
     const std::optional<HttpAnswer> answer = co_await exchange(call, row.request(arguments, *this));
     if (!answer) {
         trace(row.name, "timed out");
+        if (mayRepeat(*call))
+            co_return Sequel::Repeat;
         result.outcome = LegacyResult::TimedOut;
         co_return allows(arguments.ErrorHandler.OnRequestTimeout) ? Sequel(ErrorState::eTimeoutServer) : Sequel::End;
     }
@@ -322,11 +325,20 @@ auto quorProcessor::afterRefusedSignIn(Call &call) -> std::optional<Sequel>
     return ErrorState::eReSignin;
 }
 
+// After a lost answer, for what does no harm when it comes twice.
+bool quorProcessor::mayRepeat(Call &call)
+{
+    constexpr eRESTAPI_Method harmless[] = {put_users_settings, post_user_id_eulaAgreement, post_devices_message};
+    return std::ranges::count(harmless, call.method) > 0 && !std::exchange(call.hasRepeated, true);
+}
+
 auto quorProcessor::afterUnexpectedFailure(Call &call) -> Sequel
 {
     const qint64 status = call.result.responseCode;
     if (status == 401 && !std::exchange(call.hasRefreshed, true))
         return Sequel::RefreshAndRepeat;
+    if (status == 0 && mayRepeat(call))
+        return Sequel::Repeat;
     if (status == 502 && call.arguments.RequestContext.RetryCount_502++ < 1)
         return Sequel::Repeat;
     return errorOfAnswer(*call.request, status, isPatrolling(call.result));

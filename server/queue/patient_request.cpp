@@ -1,5 +1,7 @@
 #include "server/queue/patient_request.h"
 
+#include "ui/loading/loading_icon.h"
+
 bool isPassingFault(const quorAPIProc &proc)
 {
     constexpr int requestTimeout = 408, tooManyRequests = 429;
@@ -11,4 +13,16 @@ bool isPassingFault(const quorAPIProc &proc)
 bool hasLostAnswer(const quorAPIProc &proc)
 {
     return !proc.IsCancel() && !proc.IsNetworkError() && (proc.IsTimeout() || proc.status() == 0);
+}
+
+Task<ApiProc> sendSurely(AnyRequest request)
+{
+    const ApiProc proc = co_await send(request);
+    co_return hasLostAnswer(*proc) ? co_await send(request) : proc;
+}
+
+Task<ApiProc> sendSurelyWithLoadingIcon(AnyRequest request)
+{
+    const LoadingGuard loading;
+    co_return co_await sendSurely(std::move(request));
 }

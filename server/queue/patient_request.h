@@ -6,6 +6,9 @@
 bool isPassingFault(const quorAPIProc &proc);
 // It was sent, and nobody heard what came of it: the server may have done it all the same.
 bool hasLostAnswer(const quorAPIProc &proc);
+// For what does no harm when it comes twice: after a lost answer, the second one tells.
+Task<ApiProc> sendSurely(AnyRequest request);
+Task<ApiProc> sendSurelyWithLoadingIcon(AnyRequest request);
 
 inline constexpr auto isAnyAnswer = [](const auto &) { return true; };
 

@@ -40,7 +40,7 @@ bool isZipCode(const QString &text)
     return text.size() == GlobalConstants::HONTAI_ADD_ZIP_CODE_LENGTH;
 }
 
-// Of which the answer to its registration told nothing.
+// Whose key has been taken, though no answer told so.
 Task<QString> findNewRobot()
 {
     const ApiProc proc = co_await send(quorAPIRequest_AppSyncFriendQueryUserRobots(app().cuid()));
@@ -182,14 +182,20 @@ Task<> Screen::changeRegion()
 Task<> Screen::RegistarAuthCode_Process()
 {
     std::optional<LoadingGuard> loading(std::in_place);
-    const ApiProc proc = co_await send(quorAPIRequest_AppSyncFriendMutationRegisterUserRobot(
-        app().cuid(), withoutHyphens(authCode), UserRegion::GetCurrRegionForApiParam(), *zipCode));
+    const quorAPIRequest_AppSyncFriendMutationRegisterUserRobot request(
+        app().cuid(), withoutHyphens(authCode), UserRegion::GetCurrRegionForApiParam(), *zipCode);
+    ApiProc proc = co_await send(request);
+    if (hasLostAnswer(*proc)) {
+        m_unansweredKey = authCode;
+        proc = co_await send(request);
+    }
     const auto answer = proc->read<AppSync::Friend::MutationResponse>().value_or(AppSync::Friend::MutationResponse());
     const auto registration = answer.data ? answer.data->registerUserRobot : std::nullopt;
     const bool isRegistered = Util::APIUtility::IsFriendOperationSuccess(answer) && registration && registration->body;
-    const QString cdid = isRegistered           ? registration->body->cdid
-                         : hasLostAnswer(*proc) ? co_await findNewRobot()
-                                                : QString();
+    const bool isRefused = proc->isAnswered() && !isRegistered;
+    const QString cdid = isRegistered                               ? registration->body->cdid
+                         : isRefused && m_unansweredKey == authCode ? co_await findNewRobot()
+                                                                    : QString();
     if (cdid.isEmpty()) {
         loading.reset();
         if (!proc->isAnswered())

@@ -47,5 +47,6 @@ private:
     Task<bool> explainRefusal(QString errorCode);
 
     TaskHandle m_step;
+    QString m_unansweredKey; // The server may have taken it.
     bool m_isInBackground = false;
 };

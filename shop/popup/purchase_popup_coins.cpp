@@ -4,6 +4,7 @@
 #include "core/prefs/player_pref_manager.h"
 #include "core/texts/text_manager.h"
 #include "engine/support/config.h"
+#include "server/queue/patient_request.h"
 #include "ui/errors/tell_error.h"
 #include "ui/popups/dialog_managers.h"
 
@@ -166,7 +167,7 @@ Task<ApiProc> PurchasePopupController::postUntilAnswered(quorAPIRequest_Purchase
     const auto loading = loadingUnless(noPopupForCheckOnly);
     const double deadline = world().clock().now() + RETRY_TIME_MAX;
     while (true) {
-        const ApiProc proc = co_await send(request);
+        const ApiProc proc = co_await sendSurely(request);
         if (proc->read<Credit>())
             co_return proc;
         co_await seconds(RETRY_WAIT);

@@ -208,4 +208,16 @@ TEST_F(Profile, AfterTheDeletionNobodyIsSignedIn)
     EXPECT_FALSE(QFile::exists(photo));
 }
 
+TEST_F(Profile, AnAccountThatWasDeletedWithoutAnAnswerIsGone)
+{
+    resetRobot();
+    open();
+    choose("DeleteAccountButton");
+    ASSERT_TRUE(confirm(QUOR_STR_GUD_ACCOUNT_DEL_PREPARE_DEL_NOTE_JP));
+    advance(1);
+    cloud.switches.delay("DELETE /relation", 100, 1);
+    ASSERT_TRUE(confirm(QUOR_STR_GUD_ACCOUNT_DEL_CONFIRM_DEL_V4_6_0));
+    EXPECT_TRUE(runUntil([&] { return isOnScreen(textOf(QUOR_STR_GUD_ACCOUNT_DEL_FINISH_DEL)); }));
+}
+
 } // namespace

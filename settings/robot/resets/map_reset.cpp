@@ -1,14 +1,15 @@
 #include "settings/robot/resets/map_reset.h"
 
 #include "core/analytics/action_log_controller.h"
-#include "core/texts/text_manager.h"
 #include "engine/support/log.h"
 #include "security/service/patrol_helpers.h"
 #include "server/device/device_messages.h"
 #include "server/graphql/patrol_requests.h"
 #include "server/queue/api_controller.h"
-#include "server/queue/api_popup_manager.h"
+#include "ui/errors/tell_error.h"
+#include "ui/popups/dialog_managers.h"
 
+using enum eStringID;
 using MapReset = quor_1079_hontai_setting_resetmap_SM;
 
 namespace {
@@ -44,10 +45,10 @@ Task<> MapReset::ExecResetMapButtonCoroutine()
         co_await quorAPIController::ProcGeneralErrorDialog(outcome.failed);
         co_return;
     }
-    const QString message =
-        quor00_TextManager::GetLocalizeText(outcome.isDone ? eStringID::QUOR_STR_GUD_MAP_DEL_INIT_MAP_FINISH
-                                                           : eStringID::QUOR_STR_ERR_MAP_DEL_INIT_MAP_FAIL);
-    co_await quorAPIPopupManager::Instance().ShowErrorPopupCoroutine(ErrorPopup_Manager::eGeneric, {}, {}, message);
+    if (outcome.isDone)
+        co_await SimplePopupSquareManager::Instance().Tell({.desc = textOf(QUOR_STR_GUD_MAP_DEL_INIT_MAP_FINISH)});
+    else
+        co_await tellError(QUOR_STR_ERR_MAP_DEL_INIT_MAP_FAIL);
 }
 
 Task<MapReset::Outcome> MapReset::reset()
