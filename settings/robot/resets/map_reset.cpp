@@ -46,7 +46,8 @@ Task<> MapReset::ExecResetMapButtonCoroutine()
         co_return;
     }
     if (outcome.isDone)
-        co_await SimplePopupSquareManager::Instance().Tell({.desc = textOf(QUOR_STR_GUD_MAP_DEL_INIT_MAP_FINISH)});
+        co_await SimplePopupSquareManager::Instance().Tell(
+            {.desc = textOf(QUOR_STR_GUD_MAP_DEL_INIT_MAP_FINISH), .isDone = true});
     else
         co_await tellError(QUOR_STR_ERR_MAP_DEL_INIT_MAP_FAIL);
 }
