@@ -2,12 +2,14 @@
 
 #include "core/analytics/action_log_controller.h"
 #include "core/state/global_params.h"
+#include "core/texts/text_manager.h"
 #include "feeding/scene/feed_mode_manager.h"
 #include "feeding/settings/feed_setting_menu.h"
 #include "server/queue/api_controller.h"
 #include "server/queue/patient_request.h"
 #include "ui/loading/loading_icon.h"
 #include "ui/popups/dialog_managers.h"
+#include "ui/popups/message_popup.h"
 #include "ui/sound/sound_manager.h"
 
 namespace {
@@ -231,6 +233,7 @@ Task<> FeedSettingPanel::PutSettingsCoroutine()
     m_settingsAPI = toSend(saved);
     m_settingsPrev = saved;
     refresh();
+    MessagePopupManager::Instance().TellDone(::textOf(eStringID::QUOR_STR_STU_GENERAL_SET));
 }
 
 void FeedSettingPanel::report(const QString &event) const

@@ -7,6 +7,7 @@
 #include "server/rest/user_requests.h"
 #include "ui/navigation/screens.h"
 #include "ui/popups/dialog_managers.h"
+#include "ui/popups/message_popup.h"
 
 using namespace Security;
 using enum eStringID;
@@ -82,6 +83,7 @@ Task<> UnseenNotification::Apply()
     m_appliedDays = intervalDays();
     canApply = false;
     m_onApplied(m_appliedDays);
+    MessagePopupManager::Instance().TellDone(::textOf(QUOR_STR_STU_GENERAL_SET));
 }
 
 #include "moc_unseen_notification.cpp"

@@ -7,6 +7,7 @@
 #include "server/queue/patient_request.h"
 #include "ui/loading/loading_icon.h"
 #include "ui/popups/dialog_managers.h"
+#include "ui/popups/message_popup.h"
 
 using namespace Patrol;
 using namespace Security;
@@ -120,8 +121,10 @@ void PersonPage::OnClick_BirthDayEditNoSet(bool value)
 
 Task<> PersonPage::save()
 {
-    if (co_await UpdatePerson(m_saved, m_edited))
+    if (co_await UpdatePerson(m_saved, m_edited)) {
         m_edited = m_saved;
+        MessagePopupManager::Instance().TellDone(textOf(QUOR_STR_STU_GENERAL_SET));
+    }
     showEdited();
 }
 

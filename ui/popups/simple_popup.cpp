@@ -8,6 +8,7 @@
 #include "ui/screen/input_block.h"
 #include "ui/sound/sound_manager.h"
 
+#include <QQmlProperty>
 #include <QScopeGuard>
 
 void SimplePopup_Manager::Setup(Callback onYesCallback, Callback onNoCallback)
@@ -46,7 +47,9 @@ Task<> SimplePopup_Manager::AnimationPlay(QString clip)
 {
     m_isAnimating = true;
     const auto finish = qScopeGuard([this] { m_isAnimating = false; });
-    const PopupMotion motion;
+    std::optional<PopupMotion> motion;
+    if (QQmlProperty::read(object(), "hasBackdrop") != false) // Below a passing notice the screen stays in use.
+        motion.emplace();
     co_await PopupClip::play(m_PopupAnimController, clip);
 }
 

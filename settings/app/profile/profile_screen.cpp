@@ -3,6 +3,7 @@
 #include "core/prefs/player_pref_manager.h"
 #include "core/region/user_region.h"
 #include "core/state/global_params.h"
+#include "core/texts/text_manager.h"
 #include "core/time/date_utility.h"
 #include "owner/session/owner_settings.h"
 #include "owner/session/session_helpers.h"
@@ -11,6 +12,7 @@
 #include "ui/navigation/back_key_manager.h"
 #include "ui/navigation/transition_manager.h"
 #include "ui/popups/dialog_managers.h"
+#include "ui/popups/message_popup.h"
 
 using Profile = quor_1054_userprofile_SM;
 namespace Dates = Util::DateUtility;
@@ -151,9 +153,9 @@ Task<> Profile::Save_Process()
         PlayerPref_Manager::Save();
     }
     if (is_new_user)
-        Util::Utility::GoToHomeOrGuidanceScene();
-    else
-        SetupOkButton();
+        co_return Util::Utility::GoToHomeOrGuidanceScene();
+    SetupOkButton();
+    MessagePopupManager::Instance().TellDone(textOf(eStringID::QUOR_STR_STU_GENERAL_SET));
 }
 
 Task<> Profile::close()
