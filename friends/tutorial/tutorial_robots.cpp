@@ -70,14 +70,16 @@ Task<bool> registerTutorialFriend(bool isFirst)
     const GlobalParams &app = GlobalParams::GetInstance();
     const RobotProfile robot = isFirst ? GetTutorialProfile_First() : GetTutorialProfile_Second();
     const QString nextStatus = isFirst ? "STEP1_FINISHED" : "ALL_FINISHED";
-    if (!co_await RequestFriendMutationCoroutine(quorAPIRequest_AppSyncFriendMutationRegistRobotFriendByTutorial(
-            app.cuid(), app.cdid(), robot.cdid, isFirst))) {
-        // After an answer that was lost, the service would refuse every further try.
+    const auto isRegistered = [=]() -> Task<bool> {
         const auto data = co_await RequestFriendQueryCoroutine(
-            quorAPIRequest_AppSyncFriendQueryTutorialStatus(app.cdid()), {.ignoreError = true});
-        if (!data || bodyOf(data->tutorialStatus).tutorialStatus != nextStatus)
-            co_return false;
-    }
+            quorAPIRequest_AppSyncFriendQueryTutorialStatus(GlobalParams::GetInstance().cdid()), {.ignoreError = true});
+        co_return data.has_value() && bodyOf(data->tutorialStatus).tutorialStatus == nextStatus;
+    };
+    const quorAPIRequest_AppSyncFriendMutationRegistRobotFriendByTutorial request(app.cuid(), app.cdid(), robot.cdid,
+                                                                                  isFirst);
+    // After an answer that was lost, the service would refuse every further try.
+    if (!co_await RequestFriendMutationCoroutine(request, true, isRegistered) && !co_await isRegistered())
+        co_return false;
     FriendCaches::get().tutorialStatusCache = nextStatus;
     co_return true;
 }

@@ -111,6 +111,14 @@ TEST_F(Tutorial, AFriendshipThatTheServiceHasMadeAlreadyIsNoFailure)
         advance(0.5);
         EXPECT_EQ(isRegistered, status == QString("STEP1_FINISHED"));
     }
+
+    isRegistered.reset();
+    cloud.robot().data("tutorialStatus").set("NONE");
+    cloud.switches.clear();
+    ASSERT_TRUE(await(findTutorialRobots()));
+    cloud.switches.delay("registRobotFriendByTutorial", 100, 1);
+    tasks().run([&]() -> Task<> { isRegistered = co_await registerTutorialFriend(true); });
+    EXPECT_TRUE(runUntil([&] { return isRegistered == true; }));
 }
 
 TEST_F(Tutorial, FromTheHelpItChangesNothingAndEndsThere)
