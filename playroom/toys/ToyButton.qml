@@ -17,6 +17,7 @@ Pressable {
     height: 176
     radius: Theme.radius
     text: caption.text
+    spokenRole: Accessible.CheckBox
     spokenChecked: isHeld
     onClicked: logic.OnItemButtonTapped()
     background: Rectangle {

@@ -69,4 +69,15 @@ Item {
             }
         }
     }
+    Pressable { // For the keyboard and a screen reader; fingers flick the toy.
+        objectName: "ThrowButton"
+        anchors.centerIn: throwing
+        width: 260
+        height: width
+        radius: width / 2
+        visible: throwing.visible
+        text: Texts.get("QUOR_STR_BTN_OZLEPLAY_THROW")
+        containmentMask: Item {}
+        onClicked: manager.ShootItem(2.5, 0)
+    }
 }

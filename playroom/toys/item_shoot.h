@@ -27,7 +27,7 @@ public:
     QPointer<Item::PlayableItem> PreparingItem;
 
     void OnItemButtonTapped(const Prefab &itemPrefab);
-    void ShootItem(float forwardVelocity, float rightVelocity);
+    Q_INVOKABLE void ShootItem(float forwardVelocity, float rightVelocity);
     void EnableItemShootButtons() { buttonsEnabled = true; }
     void DisableItemShootButtons() { buttonsEnabled = false; }
 

@@ -76,6 +76,22 @@ TEST_F(Toys, AToyIsTakenSwappedAimedAndPutAway)
     EXPECT_EQ(room().cameraManager->CurrentMode(), CameraMode::Focus);
 }
 
+TEST_F(Toys, AToyIsThrownByKeys)
+{
+    const QQuickItem *button = item("ThrowButton");
+    EXPECT_FALSE(button->isVisible());
+    item("ItemShootButton_Ball")->forceActiveFocus(Qt::TabFocusReason);
+    press(Qt::Key_Return);
+    advance(0.4, tick);
+    for (int tabs = 0; tabs < 20 && !button->hasActiveFocus(); ++tabs)
+        press(Qt::Key_Tab);
+    tap("ThrowButton"); // A finger flicks.
+    EXPECT_TRUE(buttons().PreparingItem);
+    press(Qt::Key_Return);
+    EXPECT_FALSE(buttons().PreparingItem || button->isVisible());
+    EXPECT_TRUE(waitFor(State::Item_Ball));
+}
+
 TEST_F(Toys, TheRobotPlaysWithEachToyThatIsThrown)
 {
     const std::tuple<QString, State, QStringList> throws[] = {{"Ball", State::Item_Ball, {"Ball0"}},
