@@ -72,7 +72,7 @@ void HeadingReader::tellPlace()
     if (isInShortWait() || isComingFromWait() || isComingBack())
         return;
     // Whoever is typing must hear what he types, and whoever comes back is at what led him away.
-    const bool isFirstLook = m_told.isEmpty();
+    const bool isFirstLook = m_told.isEmpty() && !m_popup;
     const QQuickItem *focused = world().root()->window()->activeFocusItem();
     const bool isTyping = focused && focused->flags().testFlag(QQuickItem::ItemAcceptsInputMethod);
     const bool isBack = isFirstLook && focused && focused->activeFocusOnTab() && SpokenPlace::isAt(focused);
@@ -91,9 +91,10 @@ bool HeadingReader::isInShortWait()
     return m_looksWhileBlocked > 0 && m_looksWhileBlocked < shortWait;
 }
 
+// The sign stays a few frames longer than the block.
 bool HeadingReader::isComingFromWait()
 {
-    if (m_looksWhileBlocked > 0 || !m_waitedAt)
+    if (m_looksWhileBlocked > 0 || !m_waitedAt || signOfWaiting())
         return false;
     QQuickItem *control = std::exchange(m_waitedAt, nullptr);
     const bool isBack = control->hasActiveFocus() && SpokenPlace::isLost() && !AccessibleUIGroupRoot::covers(control);

@@ -444,6 +444,30 @@ TEST_F(Keyboard, AScreenReaderIsToldOfALongWaitInsideAPopup)
     }
 }
 
+TEST_F(Keyboard, AScreenReaderComesBackFromAWaitInWhichItWasAsked)
+{
+    isHeard = true;
+    const auto quiet = qScopeGuard([] { isHeard = false; });
+    loadScreen("Dialog { objectName: 'Offer'; title: 'Trade?' }");
+    component<SimplePopup_Manager>("Offer").Show();
+    advance(1);
+    press(Qt::Key_Tab);
+    const QQuickItem *control = window.activeFocusItem();
+    for (int frame = 0; frame < 12; ++frame) { // At each twelfth HeadingReader looks: once just as the wait ends.
+        tasks().run([](double rest) -> Task<> {
+            const LoadingGuard loading;
+            co_await SimplePopupSquareManager::Instance().Ask({"Sure?"});
+            co_await seconds(rest);
+        }(3 + frame / 60.0));
+        advance(1);
+        tap("SimplePopupSquare_Canvas/YesButton");
+        advance(3);
+        EXPECT_TRUE(SpokenPlace::isAt(LoadingIcon_Manager::ofScene()->GetAntenCanvas())) << frame;
+        advance(2);
+        EXPECT_TRUE(SpokenPlace::isAt(control)) << frame;
+    }
+}
+
 TEST_F(Keyboard, AScreenReaderComesBackToTheControlThatHasKeptTheFocus)
 {
     isHeard = true;
