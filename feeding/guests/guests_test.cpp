@@ -4,6 +4,8 @@
 #include "feeding/testing/feeding_fixture.h"
 #include "friends/dance/dance_popups.h"
 
+#include <QAccessible>
+
 namespace {
 
 using enum eStringID;
@@ -110,6 +112,21 @@ TEST_F(Guests, OneIsNamedWhileTheOwnerChoosesTheFoodAndWaitsWhileHeLooksAtTheCol
     enter();
     choose("BelongingsButton");
     EXPECT_FALSE(isOnScreen("Eat with Biscuit"));
+}
+
+TEST_F(Guests, AListenerHearsWhoLikesWhichFood)
+{
+    cloud.robot().data("tastes").set(standin::Object{{crunchies, "Like"}, {riceBall, "Love"}});
+    cloud.data("neighbours/friend-1/tastes").set(standin::Object{{crunchies, "Love"}, {biscuit, "Like"}});
+    enter();
+    pick("FriendsRow", "Biscuit");
+    const std::pair<const char *, QString> told[] = {{crunchies, "10\nFavorite food\nBiscuit Favorite food"},
+                                                     {riceBall, "2\nFavorite food"},
+                                                     {biscuit, "3\nBiscuit Favorite food"}};
+    for (const auto &[food, words] : told) {
+        const QAccessibleInterface *tile = QAccessible::queryAccessibleInterface(item(QString("Items/") + food));
+        EXPECT_TRUE(tile->text(QAccessible::Description).contains(words)) << food;
+    }
 }
 
 TEST_F(Guests, OneThatIsStillLeavingMakesWayForTheNext)

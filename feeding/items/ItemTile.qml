@@ -9,6 +9,8 @@ Tile {
 
     required property var content
     property var friendIcon
+    property string friendName
+    readonly property bool tellsFriendTaste: content.friendLiking > 0 && friendIcon?.isKnown === true
 
     signal use
     signal buy
@@ -30,7 +32,11 @@ Tile {
     art.opacity: content.isOwn ? 1 : Theme.disabledOpacity
     enabled: content.isOwn || content.isEnablePurchase
     sound: SE.Yes
-    Accessible.description: (count.text + " " + "♥".repeat(content.liking)).trim()
+    Accessible.description: {
+        const favorite = Texts.get("QUOR_STR_LBL_PROFILE_FAVORITE_FOOD")
+        return [count.text, content.liking > 0 ? favorite : "", tellsFriendTaste ? friendName + " " + favorite : ""]
+            .filter(words => words).join("\n")
+    }
     onClicked: content.isOwn ? use() : buy()
 
     Hearts { x: 22; y: 22; count: tile.content.liking }
@@ -54,7 +60,7 @@ Tile {
     }
     // A Loader makes nothing of a bound component in Qt 6.4.
     Repeater {
-        model: tile.content.friendLiking > 0 && tile.friendIcon?.isKnown === true ? 1 : 0
+        model: tile.tellsFriendTaste ? 1 : 0
 
         Rectangle {
             x: 16

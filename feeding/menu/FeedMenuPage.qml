@@ -74,6 +74,7 @@ Item {
                                     height: 272
                                     content: modelData
                                     friendIcon: controller.friendIcon
+                                    friendName: controller.guestName
                                     onUse: controller.ProcUserItemUse(content)
                                     onBuy: controller.ProcUserItemPurchase(content)
                                 }
