@@ -78,6 +78,10 @@ Item {
         visible: throwing.visible
         text: Texts.get("QUOR_STR_BTN_OZLEPLAY_THROW")
         containmentMask: Item {}
-        onClicked: manager.ShootItem(2.5, 0)
+        onClicked: {
+            // From there the next throw begins.
+            Array.from(row.children).find(button => button.isHeld).forceActiveFocus(Qt.TabFocusReason)
+            manager.ShootItem(2.5, 0)
+        }
     }
 }

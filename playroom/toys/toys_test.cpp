@@ -90,6 +90,9 @@ TEST_F(Toys, AToyIsThrownByKeys)
     press(Qt::Key_Return);
     EXPECT_FALSE(buttons().PreparingItem || button->isVisible());
     EXPECT_TRUE(waitFor(State::Item_Ball));
+    ASSERT_TRUE(waitFor([] { return *buttons().buttonsEnabled; }));
+    press(Qt::Key_Return);
+    EXPECT_TRUE(waitFor([=] { return button->isVisible(); }, 1)) << "The next throw begins where he is";
 }
 
 TEST_F(Toys, TheRobotPlaysWithEachToyThatIsThrown)
