@@ -139,7 +139,7 @@ TEST_F(SpokenControls, TheWordsThatNoTabLeadsToAreToldBesides)
     EXPECT_EQ(told("Buy", QAccessible::Description), "Only tomorrow");
 }
 
-TEST_F(SpokenControls, ARowOfAListTellsWhatItIsAlsoAfterThePageHasDoneSo)
+TEST_F(SpokenControls, ARowOfAListTellsWhatItIsAndThePageDoesNot)
 {
     loadQml(R"(import Mivo.Ui; Page {
         title: 'Gifts'
@@ -157,9 +157,40 @@ TEST_F(SpokenControls, ARowOfAListTellsWhatItIsAlsoAfterThePageHasDoneSo)
     const QAccessibleInterface *heading = SpokenWords::introduction(&window).value(0);
     ASSERT_TRUE(heading);
     SpokenPlace::moveTo(heading->object());
-    EXPECT_EQ(heading->text(QAccessible::Description), "Cake");
+    EXPECT_EQ(heading->text(QAccessible::Description), "");
     for (const char *gift : {"Cake", "Milk"})
         EXPECT_EQ(QAccessible::queryAccessibleInterface(object(gift))->text(QAccessible::Description), gift);
+}
+
+TEST_F(SpokenControls, APageIsNotToldAgainOnTheWayBackToIt)
+{
+    loadQml(R"(import Mivo.Ui; Item {
+        Column {
+            objectName: 'Friend'
+            HeadingText { text: 'Azuki' }
+            BodyText { text: 'From Tokyo' }
+            Button { objectName: 'Dances'; text: 'Dances' }
+        }
+        Column {
+            objectName: 'Steps'
+            visible: false
+            HeadingText { text: 'Dances' }
+            BodyText { text: 'Twirl' }
+        } })");
+    const auto turnTo = [&](const char *page) {
+        for (const QString name : {"Friend", "Steps"})
+            item(name)->setVisible(name == page);
+        advance(0.1);
+    };
+    for (const char *page : {"Friend", "Steps"}) {
+        turnTo(page);
+        const QAccessibleInterface *heading = SpokenWords::introduction(&window).value(0);
+        ASSERT_TRUE(heading);
+        SpokenPlace::moveTo(heading->object());
+        EXPECT_NE(heading->text(QAccessible::Description), "");
+    }
+    turnTo("Friend");
+    EXPECT_EQ(QAccessible::queryAccessibleInterface(object("Dances"))->text(QAccessible::Description), "");
 }
 
 TEST_F(SpokenControls, AListReadsItsWordsOnlyWhenNoneOfItsRowsHasTheFocus)

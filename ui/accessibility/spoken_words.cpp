@@ -88,8 +88,12 @@ bool belongsToFirst(const QAccessibleInterface *words, const QAccessibleInterfac
 
 // With the last heading. What has changed since is told with the next control.
 QStringList introduced;
-// The same, but for a popup's. When that has gone, nobody needs to hear again what the page is called.
-QStringList introducedOnPage;
+struct Introduction {
+    QPointer<QObject> heading;
+    QStringList words;
+};
+// On the pages themselves. Who comes back from a popup or another page needn't hear it all again.
+QList<Introduction> introducedOnPages;
 
 bool isInPopup(QQuickItem *item)
 {
@@ -101,15 +105,34 @@ bool isInPopup(QQuickItem *item)
     return false;
 }
 
+bool isIntroducedOnPage(const QString &words, const Elements &page)
+{
+    return std::ranges::any_of(introducedOnPages, [&](const Introduction &introduction) {
+        const auto isHeading = [&](const auto *element) { return element->object() == introduction.heading; };
+        return introduction.words.contains(words) && std::ranges::any_of(page, isHeading);
+    });
+}
+
+// Each row that has a control is told with that.
+bool isToldInRow(const QAccessibleInterface *words, const Elements &page)
+{
+    const QQuickItem *list = listAround(itemOf(words));
+    return list && std::ranges::any_of(page, [=](const QAccessibleInterface *element) {
+               return !areWords(element) && list->isAncestorOf(itemOf(element));
+           });
+}
+
 } // namespace
 
 Elements SpokenWords::introduction(QQuickWindow *window, const QObject *heading)
 {
     Elements found;
-    for (QAccessibleInterface *element : allIn(window)) {
+    const Elements all = allIn(window);
+    for (QAccessibleInterface *element : all) {
         const bool isHeading = element->role() == QAccessible::Heading && (!heading || element->object() == heading);
         if (areWords(element) && (isHeading || !found.isEmpty())) {
-            found.append(element);
+            if (isHeading || !isToldInRow(element, all))
+                found.append(element);
         } else if (!found.isEmpty()) {
             // The page itself begins with the first control below the heading, even once that has scrolled above it.
             const bool isBelow = element->rect().top() >= found.first()->rect().bottom();
@@ -128,8 +151,10 @@ QStringList SpokenWords::below(const QQuickItem *heading)
 QString SpokenWords::introduce(QQuickItem *heading)
 {
     introduced = wordsOf(introduction(heading->window(), heading));
-    if (!isInPopup(heading))
-        introducedOnPage = introduced;
+    if (!isInPopup(heading)) {
+        introducedOnPages.removeIf([=](const Introduction &old) { return !old.heading || old.heading == heading; });
+        introducedOnPages.append({heading, introduced});
+    }
     return introduced.mid(1).join('\n');
 }
 
@@ -173,11 +198,9 @@ QString SpokenWords::besides(QQuickItem *control)
     told.removeIf([&](const QAccessibleInterface *other) {
         return other->role() == QAccessible::Notification || (title != all.end() && other == *title);
     });
-    // But each row of a list tells what it is, also when its words were told with the heading.
-    told.removeIf([](const QAccessibleInterface *other) {
-        return introducedOnPage.contains(wordsOf(other)) && !listAround(itemOf(other));
-    });
-    return wordsOf(told).join('\n');
+    QStringList untold = wordsOf(told);
+    untold.removeIf([&](const QString &text) { return isIntroducedOnPage(text, all); });
+    return untold.join('\n');
 }
 
 bool SpokenWords::isNotice(QQuickItem *popup)
