@@ -85,7 +85,12 @@ TEST_F(Guests, TheFriendsStayWhenAnotherChoiceOfThemCannotBeRead)
 {
     enter();
     choose("FriendButton");
-    choose("FriendMenu/FriendsRow");
+    cloud.switches.hold("robotFriends", 1);
+    tap("FriendMenu/FriendsRow");
+    wait(2);
+    EXPECT_FALSE(isOnScreen(textOf(QUOR_STR_GUD_FRIEND_FRIEND_NONE))) << "nobody knows yet";
+    cloud.switches.release();
+    settle();
     cloud.switches.fail("robotFriends", 500);
     tap("NearButton");
     ASSERT_TRUE(answer(QUOR_STR_ERR_GENERAL_CLOUD_ERR));

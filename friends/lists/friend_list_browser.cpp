@@ -90,6 +90,7 @@ void FriendListBrowser::clear()
     m_grows = false;
     m_holder.Reset();
     list->Clear();
+    isEmpty = false;
 }
 
 void FriendListBrowser::SetupFriendListContentList(const FriendList &friends)

@@ -18,7 +18,7 @@ class FriendListBrowser : public Component {
     VIEW_STATE(QString, filterText, {})
     VIEW_STATE(bool, isFiltered, false)
     VIEW_STATE(bool, isNearOnly, false)
-    VIEW_STATE(bool, isEmpty, true)
+    VIEW_STATE(bool, isEmpty, false) // Known to be.
 
 public:
     using FriendList = quor_1072_friend_SM::FriendList;

@@ -23,7 +23,7 @@ Task<> FriendListPopupManager::ShowCoroutine()
 {
     browser->m_friendProfileDict.clear();
     browser->setView({});
-    browser->showFixed({});
+    browser->clear();
     const TaskHandle sliding = panel->Show([this] { Hide({}); });
     if (co_await browser->RequestFriendListCoroutine({}, true))
         co_return;
