@@ -142,12 +142,19 @@ TEST_F(LoginBonus, OffersToTryAgainUntilTheOwnerGivesUp)
     choose("OK");
 
     clock.skip(24 * 3600);
-    cloud.switches.delay("POST /loginBonuses", 100, 1);
+    cloud.switches.delay("POST /loginBonuses", 100, 2);
     popup().show(true);
     ASSERT_TRUE(runUntil([&] { return isOnScreen("OK"); }));
     choose("OK");
     choose("Retry");
     EXPECT_TRUE(runUntil([&] { return popup().IsOpen(); })) << "the stamp that came without an answer";
+}
+
+TEST_F(LoginBonus, ALostAnswerIsNoFailure)
+{
+    cloud.switches.delay("POST /loginBonuses", 100, 1);
+    open(false);
+    EXPECT_TRUE(isOnScreen("Daily stamp card"));
 }
 
 } // namespace
