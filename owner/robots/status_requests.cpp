@@ -4,6 +4,7 @@
 #include "engine/support/log.h"
 #include "server/device/device_messages.h"
 #include "server/queue/api_controller.h"
+#include "server/queue/patient_request.h"
 #include "server/rest/robot_requests.h"
 
 namespace Util::Utility {
@@ -60,7 +61,9 @@ Task<LatestStatus> GetLatestSystemStatus(QString cdid, ErrorsToldOnce errors)
     constexpr int lastCheck = 5;
     std::optional<double> baseline = baselineOf(co_await readStatus(cdid, errors));
     const ApiProc question = co_await sendCovered(quorAPIRequest_DevicesMessageInfoOutdated(cdid), errors);
-    co_await tellFailure(question);
+    const bool mayHaveArrived = hasLostAnswer(*question); // Then the robot's status tells.
+    if (!mayHaveArrived)
+        co_await tellFailure(question);
 
     for (int check = 1;; ++check) {
         const StatusRead read = co_await readStatus(cdid, errors);
@@ -69,6 +72,8 @@ Task<LatestStatus> GetLatestSystemStatus(QString cdid, ErrorsToldOnce errors)
             Log::debug("最新のsystemStatus取得でタイムアウト");
             const bool isAsked = question->IsSuccess() || question->status() == 404;
             const bool isRead = read.succeeded || read.statusCode == 404;
+            if (mayHaveArrived && isRead)
+                co_await tellFailure(question);
             co_return {read, isAsked && isRead ? ePollingResult::TimeOut : ePollingResult::Failed};
         }
         if (!baseline) {
