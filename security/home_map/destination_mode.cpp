@@ -66,7 +66,11 @@ Task<> HomeMap::RequestMoveToMarkerCoroutine(QPointF goal)
 {
     m_isSetPointedSemantic = false;
     m_goal = goal;
-    const auto hasSetOff = [this](const Record::Map &) { return destination() && walkState(); };
+    const auto hasSetOff = [this](const Record::Map &now) {
+        const bool isThere = now.selfPosition && walkState() == WalkState::arrived
+                             && OgmSet->cellAt({now.selfPosition->x, now.selfPosition->y}) == OgmSet->cellAt(m_goal);
+        return isThere || (destination() && walkState()); // It may be quicker than the answer to the order.
+    };
     m_isSetPointedSemantic = co_await sendRobotTo(goal, hasSetOff, QUOR_STR_ERR_MAP_SET_DESTINATION);
 }
 

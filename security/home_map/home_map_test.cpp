@@ -129,6 +129,15 @@ TEST_F(HomeMap, TheRobotGoesToATappedSpot)
     expectRobotFree();
 }
 
+TEST_F(HomeMap, ARobotThatArrivesBeforeTheAnswerToItsOrderHasGoneThere)
+{
+    openMap();
+    startSending();
+    cloud.switches.delay("POST /message", 12, 1);
+    tapMap(freeFloor);
+    EXPECT_TRUE(runUntil([&] { return shows(QUOR_STR_GUD_MAP_DESTINATION_ARRIVAL); }, 30));
+}
+
 TEST_F(HomeMap, APepperIsPlacedDraggedAndRemoved)
 {
     openMap();
