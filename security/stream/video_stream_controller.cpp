@@ -146,12 +146,12 @@ Task<Controller::Step> Controller::PostRobotsStream(Options options)
             co_return Step::Failed;
         const ApiProc proc = m_stream.beginning();
         const auto &popup = LoadingPopupManager::Instance();
-        co_await until([&] { return proc->IsDone() || popup.IsCanceled(); });
+        const auto isOver = [this, proc] { return proc->IsDone() || !m_stream.isHeld(); };
+        co_await until([&] { return isOver() || popup.IsCanceled(); });
         const bool isCancelled = popup.IsCanceled();
-        // The stream can only be stopped once it exists, so the owner waits on.
-        co_await until([&] { return proc->IsDone() || !popup.IsOpen(); });
-        if (!proc->IsDone())
-            showPopup();
+        // The stream can only be stopped once it exists, so the owner waits on, however often she cancels.
+        for (; !isOver(); showPopup())
+            co_await until([&] { return isOver() || !popup.IsOpen(); });
         if (!co_await m_stream.begun())
             co_return Step::Failed;
 

@@ -125,9 +125,11 @@ TEST_F(VideoStream, ACancelDuringTheRequestWaitsForItsAnswer)
     cloud.switches.hold("POST /stream", 1);
     start();
     advance(0.5);
-    cancel();
-    advance(1);
-    EXPECT_TRUE(LoadingPopupManager::Instance().IsOpen());
+    for (int cancels = 0; cancels < 2; ++cancels) {
+        cancel();
+        advance(1);
+        EXPECT_TRUE(LoadingPopupManager::Instance().IsOpen());
+    }
 
     cloud.switches.release();
     advance(1);
