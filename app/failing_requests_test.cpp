@@ -255,6 +255,7 @@ TEST_F(FailingRequests, WhatWasDoneWithoutAnAnswerIsNoFailure)
         {Screens::WifiStatus, {"Grandma's", "Remove this network", "Remove"}, "POST /message"},
         {Screens::WifiStatus, {"Other networks", "Connect with the WPS button"}, "POST /message"},
         {Screens::SystemUpdate, {"Check and update", "Update now", "Update"}, "POST /message"},
+        {Screens::FirstSetup, {"Start set-up"}, "POST /message"},
         {Screens::Friends, {"Profile", "EditButton", "HomeAreaRow", "Kyoto", "Apply"}, "updateRobotProfile"},
         {Screens::Friends, {"Profile", "WearablesRow", "Part1", "Take off", "Apply"}, "PUT /items"},
         {Screens::Friends, {"AddFriendButton", "ShowCodeRow", "RenewButton", "Update"}, "updateRobotQRCodeKey"},
@@ -267,7 +268,9 @@ TEST_F(FailingRequests, WhatWasDoneWithoutAnAnswerIsNoFailure)
          "PATCH /photos"},
         {Screens::Patrol, {"ToSettings", "NotificationRow", "NotificationSwitch", "Apply"}, "PUT /settings/patrol"},
         {Screens::Patrol, {"ToSettings", "PlaceRow", "Edit", "DeleteDestination", "YesButton"}, "removeSemantic"},
+        {Screens::Patrol, {"ToSettings", "PlaceRow", "Edit"}, "POST /message"},
         {Screens::HomeMap, {"MenuButton", "Explore"}, "POST /message"},
+        {Screens::HomeMap, {"MenuButton", "EditPeppers", "MainButton"}, "POST /message"},
     });
 }
 

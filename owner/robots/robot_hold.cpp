@@ -3,6 +3,7 @@
 #include "core/prefs/player_pref_manager.h"
 #include "core/state/global_params.h"
 #include "server/device/remote_control_messages.h"
+#include "server/queue/patient_request.h"
 
 #include <limits>
 
@@ -14,6 +15,7 @@ struct RobotHold::State {
     QString owner = app().cuid();
 
     ApiProc beginning = {}, ending = {}; // The latest of each.
+    int endingsSent = 0;
     bool isLetGo = false, isOver = false;
     bool isHurried = false; // Somebody waits for the end.
     bool isOwed = false;    // The last one of its kind has left its end to this one.
@@ -170,6 +172,7 @@ private:
              pause = std::min(2 * pause, longestPause)) {
             state->isHurried = false;
             state->ending = quorAPIController::Instance().RequestImm(state->end);
+            ++state->endingsSent;
             co_await state->ending->WaitUntilDone();
             if (wasHeard(*state->ending))
                 co_return !state->isOver;
@@ -253,6 +256,17 @@ Task<ApiProc> RobotHold::begun() const
     }(m_state);
 }
 
+Task<ApiProc> RobotHold::take(std::function<RobotHold()> next)
+{
+    ApiProc proc;
+    for (int tries = 0; tries == 0 || (tries == 1 && proc && hasLostAnswer(*proc)); ++tries) {
+        letGo();
+        *this = next();
+        proc = co_await begun();
+    }
+    co_return proc;
+}
+
 bool RobotHold::isHeld() const
 {
     return m_state && !m_state->isLetGo
@@ -274,7 +288,7 @@ Task<ApiProc> RobotHold::letGoAndWait()
         const Clock &clock = world().clock();
         co_await until([&, began = clock.real()] {
             const bool isLate = clock.real() - began >= patience;
-            return !state || state->isOver || (isLate && state->ending && state->ending->IsDone());
+            return !state || state->isOver || (isLate && state->endingsSent > 1 && state->ending->IsDone());
         });
         co_return state ? state->ending : nullptr;
     }(m_state);

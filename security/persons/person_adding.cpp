@@ -56,8 +56,8 @@ Task<PersonPage::Learning> PersonPage::AddPerson()
         co_return {};
 
     const QString cdid = currentRobot();
-    RobotHold learning = RobotHold::faceLearning(cdid);
-    ApiProc message = co_await learning.begun();
+    RobotHold learning;
+    ApiProc message = co_await learning.take([=] { return RobotHold::faceLearning(cdid); });
     if (message->IsSuccess()) {
         // Or somebody whom the robot learnt long ago would pass for the new one.
         const auto known = co_await lastUpdatedPerson();

@@ -89,9 +89,7 @@ Task<bool> MapSource::readMap()
 Task<bool> MapSource::lockMap()
 {
     const Clock &clock = world().clock();
-    m_lock.letGo();
-    m_lock = RobotHold::lockedMap(currentRobot());
-    const ApiProc lock = co_await m_lock.begun();
+    const ApiProc lock = co_await m_lock.take([cdid = currentRobot()] { return RobotHold::lockedMap(cdid); });
     if (!lock)
         co_return false;
     if (!lock->IsSuccess()) {

@@ -256,9 +256,7 @@ Task<ApiProc> Controller::StopStreamAndWait()
 Task<bool> Controller::StartPatrolExecute()
 {
     const LoadingGuard loading;
-    m_remoteMode.letGo();
-    m_remoteMode = RobotHold::remoteMode(currentRobot());
-    const ApiProc proc = co_await m_remoteMode.begun();
+    const ApiProc proc = co_await m_remoteMode.take([cdid = currentRobot()] { return RobotHold::remoteMode(cdid); });
     if (!proc || proc->IsSuccess())
         co_return proc != nullptr;
     StopPatrolExecute();

@@ -5,7 +5,6 @@
 #include "server/device/device_messages.h"
 #include "server/legacy/quor_processor.h"
 #include "server/queue/api_controller.h"
-#include "server/queue/patient_request.h"
 #include "server/rest/robot_requests.h"
 #include "setup/common/setup_steps.h"
 #include "ui/navigation/transition_manager.h"
@@ -153,12 +152,7 @@ Task<bool> RobotWifi::join(QString network)
 Task<bool> RobotWifi::startPairing(QString pin)
 {
     RobotHold &pairing = Pairing::Instance().hold;
-    ApiProc proc;
-    for (int tries = 0; tries == 0 || (tries == 1 && proc && hasLostAnswer(*proc)); ++tries) {
-        pairing.letGo();
-        pairing = RobotHold::pairing(m_cdid, pin);
-        proc = co_await pairing.begun();
-    }
+    const ApiProc proc = co_await pairing.take([=, cdid = m_cdid] { return RobotHold::pairing(cdid, pin); });
     if (proc && proc->IsSuccess())
         co_return true;
     pairing.letGo();
