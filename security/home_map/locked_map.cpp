@@ -8,6 +8,7 @@
 #include "server/queue/api_controller.h"
 #include "server/queue/patient_request.h"
 #include "ui/loading/loading_icon.h"
+#include "ui/popups/message_popup.h"
 
 // What the home map does while the robot has its map locked. The map is then polled only to see a change arrive.
 
@@ -115,6 +116,8 @@ Task<> HomeMap::AdjustMapRotate()
         co_await quorAPIController::ProcGeneralErrorDialog(turn.failed);
     else if (!turn.isSeen)
         co_await ShowMapOperationErrorDialog(true);
+    else
+        MessagePopupManager::Instance().TellDone(textOf(QUOR_STR_STU_GENERAL_SET));
 }
 
 Task<HomeMap::Turn> HomeMap::turnLockedMap()

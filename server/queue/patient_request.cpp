@@ -26,3 +26,9 @@ Task<ApiProc> sendSurelyWithLoadingIcon(AnyRequest request)
     const LoadingGuard loading;
     co_return co_await sendSurely(std::move(request));
 }
+
+Task<ApiProc> sendDespiteABreak(AnyRequest request)
+{
+    const ApiProc proc = co_await send(request);
+    co_return hasLostAnswer(*proc) && !proc->IsTimeout() ? co_await send(request) : proc;
+}

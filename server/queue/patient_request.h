@@ -9,6 +9,8 @@ bool hasLostAnswer(const quorAPIProc &proc);
 // For what does no harm when it comes twice: after a lost answer, the second one tells.
 Task<ApiProc> sendSurely(AnyRequest request);
 Task<ApiProc> sendSurelyWithLoadingIcon(AnyRequest request);
+// For what may come twice, but not some time later: again only after a broken connection.
+Task<ApiProc> sendDespiteABreak(AnyRequest request);
 
 inline constexpr auto isAnyAnswer = [](const auto &) { return true; };
 

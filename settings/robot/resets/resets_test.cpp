@@ -70,6 +70,14 @@ TEST_F(Resets, ARobotThatIsResetWithoutAnAnswerIsNotCalledUnreachable)
     ASSERT_TRUE(confirm(QUOR_STR_GUD_HARD_RESET_FINISH_NOTE));
 }
 
+TEST_F(Resets, ABrokenConnectionDoesNotKeepARobotFromItsReset)
+{
+    open(Screens::FactoryReset);
+    cloud.switches.drop("POST /message", 1);
+    pressResetAndAgree();
+    EXPECT_TRUE(confirm(QUOR_STR_GUD_HARD_RESET_FINISH_NOTE));
+}
+
 TEST_F(Resets, AListThatCantBeReadAfterwardsIsLeftToTheHomeScreen)
 {
     open(Screens::FactoryReset);
