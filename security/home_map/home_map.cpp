@@ -9,6 +9,7 @@
 #include "server/queue/patient_request.h"
 #include "ui/loading/loading_icon.h"
 #include "ui/navigation/transition_manager.h"
+#include "ui/popups/message_popup.h"
 
 using namespace Patrol;
 using namespace Security;
@@ -128,6 +129,8 @@ Task<> HomeMap::explore()
     m_isCreatingMap = true;
     hasFailed = false;
     hasNoMap = m_map->IsBlankMap();
+    if (!hasNoMap) // Otherwise the page says so.
+        MessagePopupManager::Instance().TellDone(textOf(eStringID::QUOR_STR_GUD_MAP_CREATE_MAP_OPERATION));
     // A start that failed has stopped both.
     StartMapUploading();
     MapOperationPollingApiProc().Start();

@@ -109,6 +109,10 @@ TEST_F(HomeMap, GrowsAfterExploringEvenWhenTheStartFailed)
     wait(4);
     EXPECT_GT(map().ogmSet().OriginOgmList.size(), cells);
     shot("home_map_growing");
+
+    use("MenuButton");
+    use("Explore");
+    EXPECT_TRUE(shows(QUOR_STR_GUD_MAP_CREATE_MAP_OPERATION)) << "the map that she sees doesn't tell";
 }
 
 TEST_F(HomeMap, TheRobotGoesToATappedSpot)

@@ -6,6 +6,7 @@
 #include "server/queue/patient_request.h"
 #include "ui/loading/loading_icon.h"
 #include "ui/popups/dialog_managers.h"
+#include "ui/popups/message_popup.h"
 
 using namespace Patrol;
 using namespace Security;
@@ -149,9 +150,12 @@ QStringList MapEditor::markersOfAnotherMap() const
 Task<> MapEditor::createMap()
 {
     const LoadingGuard loading;
-    if (co_await robotAnswers()
-        && co_await succeeded(co_await sendSurely(quorAPIRequest_DevicesMessageMapCreate(currentRobot()))))
-        m_isCreatingMap = true;
+    if (!co_await robotAnswers()
+        || !co_await succeeded(co_await sendSurely(quorAPIRequest_DevicesMessageMapCreate(currentRobot()))))
+        co_return;
+    m_isCreatingMap = true;
+    if (!m_map->IsBlankMap()) // Otherwise the page says so.
+        MessagePopupManager::Instance().TellDone(text(QUOR_STR_GUD_MAP_CREATE_MAP_OPERATION));
 }
 
 // Into edit mode and out
