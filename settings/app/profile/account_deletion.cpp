@@ -84,8 +84,12 @@ Obstacles obstaclesNamedIn(const ApiProc &refused)
 Task<bool> deleteOnServer()
 {
     ActionLogController::Instance().SendAction_GeneralSingleAction("DeleteAccount");
-    const ApiProc proc = co_await sendSurelyWithLoadingIcon(quorAPIRequest_DeleteUsersRelation(cuid()));
-    if (proc->IsSuccessOr404()) // Gone by then, if an answer got lost.
+    const quorAPIRequest_DeleteUsersRelation request(cuid());
+    ApiProc proc = co_await sendWithLoadingIcon(request);
+    const bool mayBeGone = hasLostAnswer(*proc);
+    if (mayBeGone)
+        proc = co_await sendWithLoadingIcon(request);
+    if (proc->IsSuccess() || (mayBeGone && proc->status() == 404))
         co_return true;
     if (const Obstacles obstacles = obstaclesNamedIn(proc))
         co_await ShowDeleteAccountErrorPopup(obstacles);
