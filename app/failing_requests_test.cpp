@@ -40,6 +40,7 @@ public:
         const std::pair<const char *, std::function<void(const QString &)>> failures[] = {
             {"502", [this](const QString &request) { cloud.switches.fail(request, 502); }},
             {"500", [this](const QString &request) { cloud.switches.fail(request, 500); }},
+            {"404", [this](const QString &request) { cloud.switches.fail(request, 404); }},
             {"no network", [this](const QString &) { fakePhone.state.network = Phone::Network::None; }},
             {"an unreadable 200", [this](const QString &request) { cloud.switches.answer(request, hotelPortal); }},
         };
@@ -260,7 +261,6 @@ TEST_F(FailingRequests, WhatWasDoneWithoutAnAnswerIsNoFailure)
         {Screens::Friends, {"Profile", "WearablesRow", "Part1", "Take off", "Apply"}, "PUT /items"},
         {Screens::Friends, {"AddFriendButton", "ShowCodeRow", "RenewButton", "Update"}, "updateRobotQRCodeKey"},
         {Screens::Feeding, {"SettingsButton", "VoiceRow", "voice", "Apply"}, "PUT /chargeSettings"},
-        {Screens::Tricks, {"Paw Step (Kanto)", "Try trick"}, "POST /message"},
         {Screens::Tricks, {"Trained", "Take a bow", "LikeButton"}, "POST /feedback"},
         {Screens::SharedTrick, {"Teach mivo"}, "PUT /permission"},
         {Screens::PhotoList,

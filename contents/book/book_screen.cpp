@@ -143,10 +143,13 @@ Task<> Screen::startReading()
     run(followBrain());
 
     const auto &[appId, behaviourId] = m_book.robotBehaviours.first();
-    const ApiProc proc =
-        co_await sendSurely(quorAPIRequest_DevicesMessageApplicationPackageNominated(reader(), appId, behaviourId));
+    const AnyRequest order = quorAPIRequest_DevicesMessageApplicationPackageNominated(reader(), appId, behaviourId);
+    const auto isReading = [this] { return !m_optionPrev.isEmpty(); };
+    ApiProc proc = co_await send(order);
+    if (hasLostAnswer(*proc) && !isReading()) // Or it would begin anew.
+        proc = co_await send(order);
     loading.reset();
-    if (!proc->IsSuccess())
+    if (!proc->IsSuccess() && !isReading())
         co_await quorAPIController::ProcGeneralErrorDialog(proc);
 }
 

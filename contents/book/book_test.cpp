@@ -54,6 +54,17 @@ TEST_F(PictureBook, FollowsTheRobotFromTheCoverToTheEnd)
     EXPECT_FALSE(shared<FakeCamera>().isOpen());
 }
 
+TEST_F(PictureBook, IsNotBegunAnewWhenTheAnswerGetsLost)
+{
+    follow("moon");
+    cloud.switches.delay("POST /message", 100, 1);
+    choose(QUOR_STR_BTN_GENERAL_OK);
+    ASSERT_TRUE(waitFor([] { return world().find("Moon"); }));
+    advance(45, coarseFrame);
+    EXPECT_EQ(cloud.requests("POST /message").size(), 1);
+    EXPECT_FALSE(isOnScreen(textOf(QUOR_STR_ERR_GENERAL_CLOUD_ERR)));
+}
+
 TEST_F(PictureBook, SaysThatAPictureCouldNotBeKept)
 {
     follow("moon");

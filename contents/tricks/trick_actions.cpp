@@ -5,7 +5,9 @@
 #include "core/state/global_params.h"
 #include "core/texts/text_manager.h"
 #include "server/behaviours/shared_behavior_util.h"
+#include "server/device/device_messages.h"
 #include "server/legacy/quor_processor.h"
+#include "server/queue/patient_request.h"
 #include "ui/errors/tell_error.h"
 #include "ui/guidance/guidance_popups.h"
 #include "ui/loading/loading_icon.h"
@@ -95,17 +97,14 @@ Task<std::optional<QList<get_users_robots_Data_response>>> TrickActions::GetUser
 
 Task<> TrickActions::BehaviorDetail_btn_Run(Trick trick)
 {
-    const LegacyArguments message{
-        .cdid = GlobalParams::GetInstance().cdid(),
-        .devices_message_msg = "/zr/application/package/nominated",
-        .devices_message_attr = DesiredContents::bodyOf({{"appId", trick->appId}, {"behaviorId", trick->behaviorId}})};
-    std::optional<LoadingGuard> loading(std::in_place);
-    const LegacyResult result =
-        co_await quorProcessor::GetInstance().call(quorProcessor::post_devices_message, message);
-    loading.reset();
+    const QString attributes = DesiredContents::bodyOf({{"appId", trick->appId}, {"behaviorId", trick->behaviorId}});
+    const ApiProc proc = co_await sendWithLoadingIcon(QuorAPIRequest_PostDeviceMessage(
+        GlobalParams::GetInstance().cdid(), attributes, "/zr/application/package/nominated"));
     // The robot may be in another room, and says nothing of its own.
-    if (result.isAnswered())
+    if (proc->IsSuccess())
         MessagePopupManager::Instance().TellDone(textOf(eStringID::QUOR_STR_GUD_ACT_GET_GET_CHECK));
+    else
+        co_await tellFailureOfOrder(proc);
 }
 
 #include "moc_trick_actions.cpp"

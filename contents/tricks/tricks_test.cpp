@@ -168,6 +168,16 @@ TEST_F(Tricks, ATrickForgottenWithoutAnAnswerIsNoLongerListedAsKnown)
     EXPECT_EQ(openTrick(), "") << "and no failure is told";
 }
 
+TEST_F(Tricks, AnUnansweredWishForATrickIsNotSentTwice)
+{
+    go(Screens::Tricks);
+    open("roll-over");
+    cloud.switches.delay("POST /message", 100, 1);
+    choose("Try trick");
+    EXPECT_TRUE(isTold(QUOR_STR_ERR_GENERAL_ORDER_UNSURE));
+    EXPECT_EQ(cloud.requests("POST /message").size(), 1) << "The robot would do it again";
+}
+
 TEST_F(Tricks, ANewNameIsWrittenOnceAndCountsOnlyWhenTheRobotHasTakenIt)
 {
     cloud.robot().data("setting/general/cognitiveLanguage").set("ja-JP");

@@ -125,8 +125,8 @@ TEST_F(Guests, AListenerHearsWhoLikesWhichFood)
     cloud.data("neighbours/friend-1/tastes").set(standin::Object{{crunchies, "Love"}, {biscuit, "Like"}});
     enter();
     pick("FriendsRow", "Biscuit");
-    const std::pair<const char *, QString> told[] = {{crunchies, "10\nFavorite food\nBiscuit Favorite food"},
-                                                     {riceBall, "2\nFavorite food"},
+    const std::pair<const char *, QString> told[] = {{crunchies, "10\nFavorite food\nBiscuit All-time favorite food"},
+                                                     {riceBall, "2\nAll-time favorite food"},
                                                      {biscuit, "3\nBiscuit Favorite food"}};
     for (const auto &[food, words] : told) {
         const QAccessibleInterface *tile = QAccessible::queryAccessibleInterface(item(QString("Items/") + food));

@@ -33,8 +33,9 @@ Tile {
     enabled: content.isOwn || content.isEnablePurchase
     sound: SE.Yes
     Accessible.description: {
-        const favorite = Texts.get("QUOR_STR_LBL_PROFILE_FAVORITE_FOOD")
-        return [count.text, content.liking > 0 ? favorite : "", tellsFriendTaste ? friendName + " " + favorite : ""]
+        const taste = hearts => hearts > 1 ? Texts.get("QUOR_STR_LBL_BAG_LOVED_FOOD")
+                                           : hearts > 0 ? Texts.get("QUOR_STR_LBL_PROFILE_FAVORITE_FOOD") : ""
+        return [count.text, taste(content.liking), tellsFriendTaste ? friendName + " " + taste(content.friendLiking) : ""]
             .filter(words => words).join("\n")
     }
     onClicked: content.isOwn ? use() : buy()

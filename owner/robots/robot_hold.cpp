@@ -256,10 +256,11 @@ Task<ApiProc> RobotHold::begun() const
     }(m_state);
 }
 
-Task<ApiProc> RobotHold::take(std::function<RobotHold()> next)
+Task<ApiProc> RobotHold::take(std::function<RobotHold()> next, std::function<bool()> hasBegun)
 {
     ApiProc proc;
-    for (int tries = 0; tries == 0 || (tries == 1 && proc && hasLostAnswer(*proc)); ++tries) {
+    const auto isDoubtful = [&] { return proc && hasLostAnswer(*proc) && !(hasBegun && hasBegun()); };
+    for (int tries = 0; tries == 0 || (tries == 1 && isDoubtful()); ++tries) {
         letGo();
         *this = next();
         proc = co_await begun();

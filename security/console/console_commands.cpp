@@ -2,7 +2,7 @@
 
 #include "security/service/patrol_dialogs.h"
 #include "server/device/remote_control_messages.h"
-#include "server/queue/api_controller.h"
+#include "server/queue/patient_request.h"
 
 #include <QScopedValueRollback>
 
@@ -34,7 +34,7 @@ void ConsoleCommands::HontaiRequest(Command command)
         return Log::debug("HontaiRequest : failed(now behaviouring)");
     run([](AnyRequest order) -> Task<> {
         const ApiProc proc = co_await send(order);
-        co_await quorAPIController::ProcGeneralErrorDialog(proc);
+        co_await tellFailureOfOrder(proc);
     }(messages[command](Security::currentRobot())));
     emit sent(command);
 }
@@ -46,7 +46,7 @@ Task<> ConsoleCommands::HontaiBehaviour(QString appId, QString behaviourId)
     const QScopedValueRollback busy(m_isHontaiBehaviouring, true);
     const ApiProc proc = co_await sendWithLoadingIcon(
         quorAPIRequest_DevicesMessageApplicationPackageNominated(Security::currentRobot(), appId, behaviourId));
-    co_await quorAPIController::ProcGeneralErrorDialog(proc);
+    co_await tellFailureOfOrder(proc);
 }
 
 #include "moc_console_commands.cpp"

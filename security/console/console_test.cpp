@@ -73,6 +73,16 @@ TEST_F(Console, EachButtonSendsItsOrderAndTheSmallRobotShowsIt)
     expectRobotFree();
 }
 
+TEST_F(Console, AnUnansweredOrderIsNotGivenTwiceNorCalledAFailure)
+{
+    drive();
+    cloud.switches.delay("patrol_on_demand/request", 100, 1);
+    use("Command0");
+    wait(45);
+    EXPECT_TRUE(isOnScreen(textOf(eStringID::QUOR_STR_ERR_GENERAL_ORDER_UNSURE)));
+    EXPECT_EQ(cloud.requests("patrol_on_demand/request").size(), 1) << "The robot would walk on";
+}
+
 TEST_F(Console, ATapOnTheMapSendsTheRobotThere)
 {
     drive(true);

@@ -1,5 +1,6 @@
 #include "server/queue/patient_request.h"
 
+#include "ui/errors/tell_error.h"
 #include "ui/loading/loading_icon.h"
 
 bool isPassingFault(const quorAPIProc &proc)
@@ -31,4 +32,12 @@ Task<ApiProc> sendDespiteABreak(AnyRequest request)
 {
     const ApiProc proc = co_await send(request);
     co_return hasLostAnswer(*proc) && !proc->IsTimeout() ? co_await send(request) : proc;
+}
+
+Task<> tellFailureOfOrder(ApiProc proc)
+{
+    if (hasLostAnswer(*proc))
+        co_await tellError(eStringID::QUOR_STR_ERR_GENERAL_ORDER_UNSURE);
+    else
+        co_await quorAPIController::ProcGeneralErrorDialog(proc);
 }

@@ -11,6 +11,8 @@ Task<ApiProc> sendSurely(AnyRequest request);
 Task<ApiProc> sendSurelyWithLoadingIcon(AnyRequest request);
 // For what may come twice, but not some time later: again only after a broken connection.
 Task<ApiProc> sendDespiteABreak(AnyRequest request);
+// For what a robot would do twice, and so is never sent again: after a lost answer, nobody knows whether it has heard.
+Task<> tellFailureOfOrder(ApiProc proc);
 
 inline constexpr auto isAnyAnswer = [](const auto &) { return true; };
 

@@ -4,7 +4,7 @@
 #include "owner/robots/robot_hold.h"
 #include "server/device/device_messages.h"
 #include "server/legacy/quor_processor.h"
-#include "server/queue/api_controller.h"
+#include "server/queue/patient_request.h"
 #include "server/rest/robot_requests.h"
 #include "setup/common/setup_steps.h"
 #include "ui/navigation/transition_manager.h"
@@ -33,6 +33,7 @@ template <class Record> double stampOf(const std::optional<Record> &record)
 // What the status screen has begun goes on in the Wi-Fi setting.
 struct Pairing : Service<Pairing> {
     RobotHold hold;
+    QList<RobotWifi::Status> changes; // Reported before the order was answered, and not looked at yet.
 
 protected:
     void sceneEnded() override
@@ -136,11 +137,39 @@ Task<RobotWifi::State> RobotWifi::ConnectWifi_Proc(Task<bool> order)
     ConnectCancel_flg = false;
     if (!co_await GetRobotsSystemStatus())
         co_return State::Failed;
+    const auto statusBefore = m_status;
     const SystemStatus::WifiNetwork network = status().wifiNetwork;
     m_networkBefore = stateNamed(network.status) == State::Connected ? network.ssid : QString();
-    if (!co_await std::move(order))
+    bool isOrdered = false;
+    {
+        const TaskHandle watch = Pairing::Instance().run(noteChanges());
+        const auto stop = qScopeGuard([&] { watch.stop(); });
+        isOrdered = co_await std::move(order);
+    }
+    if (!isOrdered)
         co_return State::Failed;
+    m_status = statusBefore;
     co_return co_await ConnectWifi_Wait(Connect_timeout);
+}
+
+// The robot may be faster than the answer, and back on its network by then.
+Task<> RobotWifi::noteChanges()
+{
+    QList<Status> &changes = Pairing::Instance().changes;
+    changes.clear();
+    for (;;) {
+        co_await seconds(1);
+        const SystemStatus::WifiNetwork before = status().wifiNetwork;
+        co_await pollStatus();
+        if (hasChangedSince(before))
+            changes.append(*m_status);
+    }
+}
+
+bool RobotWifi::hasChangedSince(const SystemStatus::WifiNetwork &before) const
+{
+    const SystemStatus::WifiNetwork network = status().wifiNetwork;
+    return m_status && (network.status != before.status || network.ssid != before.ssid);
 }
 
 Task<bool> RobotWifi::join(QString network)
@@ -152,8 +181,10 @@ Task<bool> RobotWifi::join(QString network)
 Task<bool> RobotWifi::startPairing(QString pin)
 {
     RobotHold &pairing = Pairing::Instance().hold;
-    const ApiProc proc = co_await pairing.take([=, cdid = m_cdid] { return RobotHold::pairing(cdid, pin); });
-    if (proc && proc->IsSuccess())
+    const auto hasStirred = [] { return !Pairing::Instance().changes.isEmpty(); };
+    const ApiProc proc =
+        co_await pairing.take([=, cdid = m_cdid] { return RobotHold::pairing(cdid, pin); }, hasStirred);
+    if (proc && (proc->IsSuccess() || (hasLostAnswer(*proc) && hasStirred())))
         co_return true;
     pairing.letGo();
     if (proc)
@@ -167,17 +198,19 @@ Task<RobotWifi::State> RobotWifi::ConnectWifi_Wait(double limit)
     const double deadline = now() + limit;
     for (;;) {
         co_await seconds(1);
-        co_await pollStatus();
+        if (QList<Status> &changes = Pairing::Instance().changes; !changes.isEmpty())
+            m_status = statusLeftBehind() = changes.takeFirst();
+        else
+            co_await pollStatus();
         if (ConnectCancel_flg)
             co_return State::Cancel;
         if (now() > deadline) {
             Pairing::Instance().hold.letGo();
             co_return State::TimeOut;
         }
-        const SystemStatus::WifiNetwork network = status().wifiNetwork;
-        if (!m_status || (network.status == before.status && network.ssid == before.ssid))
+        if (!hasChangedSince(before))
             continue;
-        const State state = stateNamed(network.status);
+        const State state = stateNamed(status().wifiNetwork.status);
         if (state == State::startLNsetup || state == State::Connected) // It has found its router.
             Pairing::Instance().hold.forget();
         co_return state;

@@ -58,6 +58,8 @@ public:
 private:
     Task<bool> GetSsidScanResult();
     Task<State> ConnectWifi_Proc(Task<bool> order);
+    Task<> noteChanges();
+    bool hasChangedSince(const SystemStatus::WifiNetwork &before) const;
     Task<bool> join(QString network);
     Task<bool> startPairing(QString pin);
     Task<QrState> ConnectQr_Wait(double deadline);
