@@ -47,13 +47,15 @@ public:
         for (const Action &action : actions) {
             loadQml("import Mivo.Ui; AppScene {}");
             for (const auto &[failure, begin] : failures) {
-                if (failure == std::end(failures)[-1].first && hasNothingToRead(action.request))
+                const bool isNotFound = failure == std::string_view("404");
+                if (isNotFound ? !canBeNotFound(action)
+                               : failure == std::end(failures)[-1].first && hasNothingToRead(action.request))
                     continue;
                 const QString name = action.taps.join(" > ") + " on " + enumName(Screens::Id(action.screen));
                 SCOPED_TRACE(qPrintable(name + " with " + failure));
                 try {
                     EXPECT_TRUE(tells(action, std::bind(begin, action.request))) << wordsInFront().join(" | ");
-                    EXPECT_TRUE(readsTheTruth()) << wordsInFront().join(" | ");
+                    EXPECT_TRUE(isNotFound || readsTheTruth()) << wordsInFront().join(" | ");
                 } catch (const std::exception &lost) {
                     ADD_FAILURE() << lost.what();
                 }
@@ -153,6 +155,13 @@ private:
         while (tap >= 0 && !canChoose(action.taps[tap]))
             --tap;
         return tap;
+    }
+
+    // A read may find nothing yet, GraphQL has one address for all, and a new robot that isn't there is asked for.
+    static bool canBeNotFound(const Action &action)
+    {
+        return action.request.contains(' ') && !action.request.startsWith("GET ")
+               && action.screen != Screens::FirstSetup;
     }
 
     // Their status alone tells of success.
