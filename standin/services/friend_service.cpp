@@ -281,7 +281,7 @@ QJsonValue befriend(const Call &call)
         return failure(notFound);
     if (call["key"].isString() && call["key"] != targetOf(call)["qrKey"].value())
         return failure(expiredKey);
-    if (call["key"].isString() && friendshipOf(call).exists())
+    if (friendshipOf(call).exists())
         return failure(alreadyFriends);
     if (call["key"].isString())
         sendPresent(call, call.data("friendshipPresent").object());
