@@ -271,6 +271,7 @@ TEST_F(FailingRequests, WhatWasDoneWithoutAnAnswerIsNoFailure)
         {Screens::Friends, {"AddFriendButton", "ShowCodeRow", "RenewButton", "Update"}, "updateRobotQRCodeKey"},
         {Screens::Feeding, {"SettingsButton", "VoiceRow", "voice", "Apply"}, "PUT /chargeSettings"},
         {Screens::Tricks, {"Trained", "Take a bow", "LikeButton"}, "POST /feedback"},
+        {Screens::Tricks, {"Trained", "Take a bow", "LikeButton"}, "DELETE /feedback"},
         {Screens::SharedTrick, {"Teach mivo"}, "PUT /permission"},
         {Screens::PhotoList,
          {"Photo0", "ICSendButton", "Take part", "Agree and take part", "YesButton"},
@@ -429,11 +430,9 @@ TEST_F(FailingRequests, OfPuttingBackTheDefaultIconAreTold)
     const QByteArray photo = standin::encoded(standin::drawPicture("person", {64, 64}), "jpeg");
     cloud.robot().data("profile").merge(
         {{"profilePhotoId", "earlier"}, {"profilePhotoUpdateAt", 1}, {"photo", QString(photo.toBase64())}});
-    expectWords({
-        {Screens::Friends,
-         {"Profile", "EditButton", "PhotoButton", "Use the default icon", "ApplyButton"},
-         "DELETE /profile_photos"},
-    });
+    const QStringList taps{"Profile", "EditButton", "PhotoButton", "Use the default icon", "ApplyButton"};
+    expectWords({{Screens::Friends, taps, "DELETE /profile_photos"}});
+    expectNoFailureUnheard({{Screens::Friends, taps, "DELETE /profile_photos"}});
 }
 
 TEST_F(FailingRequests, OfEnteringAChallengeAreTold)

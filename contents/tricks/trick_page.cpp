@@ -65,13 +65,18 @@ QString TrickPage::CreateAnotherText() const
 
 Task<> TrickPage::setLiked(bool liked)
 {
-    const LoadingGuard loading;
     const QString cuid = GlobalParams::GetInstance().cuid(), like = quorAPIRequest_UserContentFeedback::ActionLike;
-    const ApiProc proc =
-        co_await sendSurely(liked ? AnyRequest(quorAPIRequest_PostUserContentFeedback(cuid, m_Details->cmid, like))
-                                  : AnyRequest(quorAPIRequest_DeleteUserContentFeedback(cuid, m_Details->cmid, like)));
-    if (!proc->IsSuccess()) {
-        co_await quorAPIController::ProcGeneralErrorDialog(proc);
+    Deletion change{};
+    if (liked) {
+        change.proc =
+            co_await sendSurelyWithLoadingIcon(quorAPIRequest_PostUserContentFeedback(cuid, m_Details->cmid, like));
+        change.isDone = change.proc->IsSuccess();
+    } else {
+        change =
+            co_await deleteSurelyWithLoadingIcon(quorAPIRequest_DeleteUserContentFeedback(cuid, m_Details->cmid, like));
+    }
+    if (!change.isDone) {
+        co_await quorAPIController::ProcGeneralErrorDialog(change.proc);
         co_return;
     }
     likeCount = int(std::clamp<qint64>(qint64(*likeCount) + (liked ? 1 : -1), 0, INT_MAX));

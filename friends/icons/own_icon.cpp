@@ -75,8 +75,9 @@ Task<std::optional<QString>> SendIconCoroutine(QImage photo, QString ppid)
     const QString cdid = GlobalParams::GetInstance().cdid();
     ApiProc proc;
     if (photo.isNull()) {
-        proc = co_await sendSurelyWithLoadingIcon(quorAPIRequest_DeleteRobotProfilePhotos(cdid));
-        if (proc->IsSuccess()) {
+        const Deletion deletion = co_await deleteSurelyWithLoadingIcon(quorAPIRequest_DeleteRobotProfilePhotos(cdid));
+        proc = deletion.proc;
+        if (deletion.isDone) {
             noteInCaches("", 0, {});
             co_return QString();
         }

@@ -28,6 +28,16 @@ Task<ApiProc> sendSurelyWithLoadingIcon(AnyRequest request)
     co_return co_await sendSurely(std::move(request));
 }
 
+Task<Deletion> deleteSurelyWithLoadingIcon(AnyRequest request)
+{
+    const LoadingGuard loading;
+    ApiProc proc = co_await send(request);
+    const bool mayBeGone = hasLostAnswer(*proc);
+    if (mayBeGone)
+        proc = co_await send(request);
+    co_return {proc, proc->IsSuccess() || (mayBeGone && proc->status() == 404)};
+}
+
 Task<ApiProc> sendDespiteABreak(AnyRequest request)
 {
     const ApiProc proc = co_await send(request);

@@ -9,6 +9,12 @@ bool hasLostAnswer(const quorAPIProc &proc);
 // For what does no harm when it comes twice: after a lost answer, the second one tells.
 Task<ApiProc> sendSurely(AnyRequest request);
 Task<ApiProc> sendSurelyWithLoadingIcon(AnyRequest request);
+// After a lost answer, the second try may find nothing left to delete.
+struct Deletion {
+    ApiProc proc;
+    bool isDone;
+};
+Task<Deletion> deleteSurelyWithLoadingIcon(AnyRequest request);
 // For what may come twice, but not some time later: again only after a broken connection.
 Task<ApiProc> sendDespiteABreak(AnyRequest request);
 // For what a robot would do twice, and so is never sent again: after a lost answer, nobody knows whether it has heard.

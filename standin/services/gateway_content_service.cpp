@@ -197,6 +197,8 @@ Response countDownload(const Call &call)
 Response like(const Call &call)
 {
     const Data liked = call.owner()["likes"][call.id("cmid")];
+    if (call.method == "DELETE" && !liked.flag())
+        return Response::failure(404);
     if (call.method != "GET")
         liked.set(call.method == "POST");
     return Object{{"type", "like"}, {"result", liked.flag()}};

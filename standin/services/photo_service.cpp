@@ -184,6 +184,8 @@ Response writeProfilePhoto(const Call &call)
 
 Response deleteProfilePhoto(const Call &call)
 {
+    if (!call.robot()["profile"]["profilePhotoId"].exists())
+        return Response::failure(404);
     for (const char *member : {"profilePhotoId", "profilePhotoUpdateAt", "photo"})
         call.robot()["profile"][member].remove();
     return Object();

@@ -84,12 +84,8 @@ Obstacles obstaclesNamedIn(const ApiProc &refused)
 Task<bool> deleteOnServer()
 {
     ActionLogController::Instance().SendAction_GeneralSingleAction("DeleteAccount");
-    const quorAPIRequest_DeleteUsersRelation request(cuid());
-    ApiProc proc = co_await sendWithLoadingIcon(request);
-    const bool mayBeGone = hasLostAnswer(*proc);
-    if (mayBeGone)
-        proc = co_await sendWithLoadingIcon(request);
-    if (proc->IsSuccess() || (mayBeGone && proc->status() == 404))
+    const auto [proc, isDone] = co_await deleteSurelyWithLoadingIcon(quorAPIRequest_DeleteUsersRelation(cuid()));
+    if (isDone)
         co_return true;
     if (const Obstacles obstacles = obstaclesNamedIn(proc))
         co_await ShowDeleteAccountErrorPopup(obstacles);
