@@ -15,7 +15,6 @@
 #include "server/queue/patient_request.h"
 #include "server/rest/brain_memory.h"
 #include "server/rest/robot_requests.h"
-#include "ui/loading/loading_icon.h"
 #include "ui/navigation/transition_manager.h"
 #include "ui/popups/dialog_managers.h"
 
@@ -132,7 +131,7 @@ Task<bool> Screen::load(QString bookId)
 
 Task<> Screen::startReading()
 {
-    std::optional<LoadingGuard> loading(std::in_place);
+    m_beginning.emplace();
     // What the robot has reported so far is never shown.
     if (const auto brain = co_await readBrain())
         m_updatedAtBrainPrev = brain->updatedAt;
@@ -148,7 +147,7 @@ Task<> Screen::startReading()
     ApiProc proc = co_await send(order);
     if (hasLostAnswer(*proc) && !isReading()) // Or it would begin anew.
         proc = co_await send(order);
-    loading.reset();
+    m_beginning.reset();
     if (!proc->IsSuccess() && !isReading())
         co_await quorAPIController::ProcGeneralErrorDialog(proc);
 }
@@ -185,6 +184,7 @@ void Screen::takeBrain(const QString &memoryText)
     ActionLogController::Instance().SendAction_BookBehaviour(reader(), behaviourId, execution.option);
     bookOperator->Operate(execution.option);
     m_optionPrev = execution.option;
+    m_beginning.reset(); // However long the order's answer takes.
     if (isDeveloperBuild)
         debugText = execution.option;
 }

@@ -4,6 +4,7 @@
 #include "contents/book/book_robot_chooser.h"
 #include "core/camera/camera_picture.h"
 #include "engine/scene/scene_list.h"
+#include "ui/loading/loading_icon.h"
 
 // Shows a printed book's pictures over the camera's image while the robot reads it aloud. A link opens it.
 class quor_1076_book_SM : public Component {
@@ -45,5 +46,6 @@ private:
     quorAssetBundles::ReleaseScopeList m_scopes;
     double m_updatedAtBrainPrev = 0;
     QString m_optionPrev;
+    std::optional<LoadingGuard> m_beginning;
     TaskHandle m_screenshot;
 };

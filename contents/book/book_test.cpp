@@ -60,6 +60,7 @@ TEST_F(PictureBook, IsNotBegunAnewWhenTheAnswerGetsLost)
     cloud.switches.delay("POST /message", 100, 1);
     choose(QUOR_STR_BTN_GENERAL_OK);
     ASSERT_TRUE(waitFor([] { return world().find("Moon"); }));
+    EXPECT_FALSE(UIDisabledManager::Enable()) << "The book can be used";
     advance(45, coarseFrame);
     EXPECT_EQ(cloud.requests("POST /message").size(), 1);
     EXPECT_FALSE(isOnScreen(textOf(QUOR_STR_ERR_GENERAL_CLOUD_ERR)));
