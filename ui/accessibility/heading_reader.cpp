@@ -71,6 +71,10 @@ void HeadingReader::tellPlace()
     }
     if (isInShortWait() || isComingFromWait() || isComingBack())
         return;
+    if (QQuickItem *control = SpokenPlace::usableAgain()) { // By itself, a reader tells only the opposite.
+        control->forceActiveFocus(Qt::TabFocusReason);
+        SpokenPlace::tellAgain();
+    }
     // Whoever is typing must hear what he types, and whoever comes back is at what led him away.
     const bool isFirstLook = m_told.isEmpty() && !m_popup;
     const QQuickItem *focused = world().root()->window()->activeFocusItem();
@@ -80,6 +84,8 @@ void HeadingReader::tellPlace()
     if (heading && !isTyping && !isBack) {
         SpokenWords::beginIntroduction();
         SpokenPlace::moveTo(heading);
+    } else if (SpokenPlace::isRenamed()) { // "Next" may have become "Start" on a new page, whose heading comes first.
+        SpokenPlace::tellAgain();
     }
 }
 

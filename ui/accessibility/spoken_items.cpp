@@ -19,12 +19,16 @@ QPointer<QObject> place;
 constexpr double never = std::numeric_limits<double>::infinity();
 double placeHeardAt = never;
 bool isPlaceUntold = false;
+bool isPlaceHeardGrey = false;
+bool isPlaceRenamed = false;
 
 void settleAt(QObject *object)
 {
     place = object;
     placeHeardAt = never;
     isPlaceUntold = false;
+    isPlaceHeardGrey = false;
+    isPlaceRenamed = false;
 }
 
 // Also tells what Qt leaves out or gets wrong.
@@ -110,8 +114,10 @@ public:
     QVector<std::pair<QAccessibleInterface *, QAccessible::Relation>>
     relations(QAccessible::Relation match) const override
     {
-        if (m_item == place)
+        if (m_item == place) {
             placeHeardAt = world().clock().real();
+            isPlaceHeardGrey = state().disabled;
+        }
         return Spoken::relations(match);
     }
 
@@ -233,8 +239,9 @@ void passOn(QAccessibleEvent *event)
     const bool isNewChoice = isChoice(event);
     if (event->type() == QAccessible::Focus)
         follow(event);
-    else if (event->type() == QAccessible::NameChanged || event->type() == QAccessible::DescriptionChanged
-             || isNewChoice)
+    else if (event->type() == QAccessible::NameChanged)
+        isPlaceRenamed = isPlaceRenamed || event->object() == place;
+    else if (event->type() == QAccessible::DescriptionChanged || isNewChoice)
         tellAgainIfHere(event->object());
     if (isNewChoice && event->object() == place)
         return; // It would be told twice.
@@ -317,6 +324,19 @@ void SpokenPlace::tellAgain()
 double SpokenPlace::heardAt()
 {
     return placeHeardAt;
+}
+
+QQuickItem *SpokenPlace::usableAgain()
+{
+    if (!isPlaceHeardGrey || isLost())
+        return nullptr;
+    const QAccessible::State state = QAccessible::queryAccessibleInterface(place)->state();
+    return state.focusable && !state.disabled ? qobject_cast<QQuickItem *>(place) : nullptr;
+}
+
+bool SpokenPlace::isRenamed()
+{
+    return isPlaceRenamed;
 }
 
 bool SpokenPlace::isLost()

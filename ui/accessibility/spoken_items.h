@@ -16,6 +16,10 @@ bool isWithin(const QQuickItem *item);
 void tellAgain();
 // When a reader has last asked what it says. Endless while none has.
 double heardAt();
+// The control, if it can be used now though a reader has heard that it can't.
+QQuickItem *usableAgain();
+// Its name has changed since it was told.
+bool isRenamed();
 // What it was at has gone or is hidden.
 bool isLost();
 

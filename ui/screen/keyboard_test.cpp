@@ -108,6 +108,52 @@ TEST_F(Keyboard, OnlyAScreenReaderIsLedToWhatIsDisabled)
     }
 }
 
+TEST_F(Keyboard, AScreenReaderThatFoundAControlGreyIsToldWhenItCanBeUsed)
+{
+    isHeard = true;
+    const auto quiet = qScopeGuard([] { isHeard = false; });
+    loadScreen("Row { Button { objectName: 'Ball'; text: 'Ball'; enabled: false } Button { objectName: 'B' } }");
+    advance(1);
+    for (const bool isElsewhere : {false, true}) {
+        item("Ball")->setEnabled(false);
+        while (!SpokenPlace::isAt(item("Ball")))
+            press(Qt::Key_Tab);
+        QAccessible::queryAccessibleInterface(item("Ball"))->relations();
+        if (isElsewhere) {
+            press(Qt::Key_Tab);
+            SpokenPlace::moveTo(window.activeFocusItem());
+        }
+        advance(1);
+        EXPECT_FALSE(item("Ball")->hasActiveFocus());
+        item("Ball")->setEnabled(true);
+        advance(1);
+        EXPECT_EQ(item("Ball")->hasActiveFocus(), !isElsewhere);
+        EXPECT_TRUE(SpokenPlace::isAt(item(isElsewhere ? "B" : "Ball")) && std::isinf(SpokenPlace::heardAt()));
+    }
+}
+
+TEST_F(Keyboard, AScreenReaderHearsANewPageBeforeTheNewNameOfTheButtonThatLedThere)
+{
+    isHeard = true;
+    const auto quiet = qScopeGuard([] { isHeard = false; });
+    loadScreen("HeadingText { objectName: 'Heading'; text: 'Play' } Button { objectName: 'B'; text: 'Next' }");
+    advance(1);
+    const QAccessible::UpdateHandler tell = QAccessible::installUpdateHandler(nullptr);
+    QAccessible::installUpdateHandler(tell); // Without a desktop, Qt tells nothing.
+    for (const char *heading : {"Welcome", "Welcome"}) {
+        const bool isNew = object("Heading")->property("text") != heading;
+        SpokenPlace::moveTo(item("B"));
+        QAccessible::queryAccessibleInterface(item("B"))->relations();
+        object("Heading")->setProperty("text", heading);
+        QAccessibleEvent renamed(item("B"), QAccessible::NameChanged);
+        tell(&renamed);
+        QCoreApplication::processEvents();
+        EXPECT_FALSE(std::isinf(SpokenPlace::heardAt())) << "The button isn't told at once";
+        advance(1);
+        EXPECT_TRUE(SpokenPlace::isAt(item(isNew ? "Heading" : "B")) && std::isinf(SpokenPlace::heardAt()));
+    }
+}
+
 TEST_F(Keyboard, AWindowCanTakeTabWithoutHavingTheFocus)
 {
     isHeard = true;
