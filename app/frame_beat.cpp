@@ -37,9 +37,11 @@ FrameBeat::FrameBeat(QQuickWindow &window, World &world)
 
     connect(&world, &World::sceneLoaded, this, [this] { m_isSceneNew = true; });
 
-    // A screen reader asks one thing at a time. Where drawing is slow, it would get one answer a frame.
+    // A screen reader asks one thing at a time. Where drawing is slow, it would get one answer a frame, and speak when
+    // the next key has been pressed. So it has as much time as the drawing.
     connect(&window, &QQuickWindow::frameSwapped, this, [this] {
-        constexpr int pauseMs = 10;
+        constexpr int leastMs = 10, mostMs = 50;
+        const int pauseMs = std::clamp(int(m_sinceFrame.elapsed()), leastMs, mostMs);
         if (QAccessible::isActive() && isActive() && remainingTime() < pauseMs)
             start(pauseMs);
     });
