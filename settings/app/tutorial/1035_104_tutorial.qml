@@ -69,6 +69,18 @@ AppScene {
 
         Item { width: 1; height: Theme.gapLarge }
         Vignette { width: parent.width; height: 560; name: manager.picture }
-        BodyText { centred: true; text: manager.text; onTextChanged: forceActiveFocus() }
+        BodyText {
+            property bool isNew
+
+            centred: true
+            text: manager.text
+            onVisibleChanged: isNew = visible
+            onTextChanged: {
+                // A screen reader is told the first page with the heading.
+                if (!isNew || manager.now_page > 0)
+                    forceActiveFocus()
+                isNew = false
+            }
+        }
     }
 }
