@@ -40,19 +40,20 @@ bool isZipCode(const QString &text)
     return text.size() == GlobalConstants::HONTAI_ADD_ZIP_CODE_LENGTH;
 }
 
-// Whose key has been taken, though no answer told so.
-Task<QString> findNewRobot()
+// One of them has this key, though no answer told so. Another phone may have added others meanwhile.
+Task<QStringList> findNewRobots()
 {
+    QStringList found;
     const ApiProc proc = co_await send(quorAPIRequest_AppSyncFriendQueryUserRobots(app().cuid()));
     const auto answer = proc->read<AppSync::Friend::QueryResponse>();
     const auto robots = answer && answer->data ? answer->data->userRobots : std::nullopt;
     if (robots && robots->body && !app().isRobotListUnread) {
         for (const AppSync::Friend::UserRobot &robot : *robots->body) {
             if (!app().FindRobotInfo(robot.cdid))
-                co_return robot.cdid;
+                found.append(robot.cdid);
         }
     }
-    co_return QString();
+    co_return found;
 }
 
 // A robot that doesn't answer in time counts as new.
@@ -193,10 +194,12 @@ Task<> Screen::RegistarAuthCode_Process()
     const auto registration = answer.data ? answer.data->registerUserRobot : std::nullopt;
     const bool isRegistered = Util::APIUtility::IsFriendOperationSuccess(answer) && registration && registration->body;
     const bool isRefused = proc->isAnswered() && !isRegistered;
-    const QString cdid = isRegistered                               ? registration->body->cdid
-                         : isRefused && m_unansweredKey == authCode ? co_await findNewRobot()
-                                                                    : QString();
-    if (cdid.isEmpty()) {
+    QStringList added;
+    if (isRegistered)
+        added = {registration->body->cdid};
+    else if (isRefused && m_unansweredKey == authCode)
+        added = co_await findNewRobots();
+    if (added.isEmpty()) {
         loading.reset();
         if (!proc->isAnswered())
             co_await quorAPIController::ProcGeneralErrorDialog(proc);
@@ -206,10 +209,13 @@ Task<> Screen::RegistarAuthCode_Process()
         co_return;
     }
 
-    co_await enterInRegistry(cdid);
-    if (!app().FindRobotInfo(cdid).value_or(RobotInfo()).userSetupCompleted) {
-        app().initial_state_cdid = cdid;
-        co_return GoToScene(Screens::FirstSetup);
+    for (const QString &cdid : std::as_const(added))
+        co_await enterInRegistry(cdid);
+    for (const QString &cdid : std::as_const(added)) {
+        if (!app().FindRobotInfo(cdid).value_or(RobotInfo()).userSetupCompleted) {
+            app().initial_state_cdid = cdid;
+            co_return GoToScene(Screens::FirstSetup);
+        }
     }
     loading.reset();
     co_await completedPopup->Ask(completedPopupId);

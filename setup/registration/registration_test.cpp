@@ -47,6 +47,18 @@ TEST_F(Registration, ARobotThatWasAddedWithoutAnAnswerIsWelcome)
     EXPECT_TRUE(sees(QUOR_STR_BTN_REGST_TO_HOME));
 }
 
+TEST_F(Registration, ARobotThatWasAddedWithoutAnAnswerIsKnownBesideThatOfAnotherPhone)
+{
+    signInOwner();
+    cloud.robot("mivo-3").data("owned").set(true);
+    open(Screens::AddRobot);
+    fillIn(QUOR_STR_LBL_REGST_PRODUCTKEY, "MIVO-0000-0004");
+    cloud.switches.delay("registerUserRobot", 100, 1);
+    choose(QUOR_STR_BTN_REGST_REGISTER);
+    EXPECT_TRUE(arrivesAt(Screens::FirstSetup));
+    EXPECT_TRUE(app().FindRobotInfo("mivo-4"));
+}
+
 TEST_F(Registration, ARobotThatAnotherPhoneHasAddedIsNotTakenForThisOne)
 {
     signInOwner();
