@@ -100,9 +100,10 @@ TEST_F(Guests, TheFriendsStayWhenAnotherChoiceOfThemCannotBeRead)
 
 TEST_F(Guests, OneIsNamedWhileTheOwnerChoosesTheFoodAndWaitsWhileHeLooksAtTheCollection)
 {
+    cloud.data("neighbours/friend-1/officialEnglishName/name").set("Cookie");
     enter();
-    pick("FriendsRow", "Biscuit");
-    EXPECT_TRUE(isOnScreen("Eat with Biscuit"));
+    pick("FriendsRow", "Cookie");
+    EXPECT_TRUE(isOnScreen("Eat with Cookie"));
     look("for_a_guest");
     tap("CollectionButton");
     ASSERT_TRUE(runUntilScene("1081_zukan"));
@@ -110,13 +111,13 @@ TEST_F(Guests, OneIsNamedWhileTheOwnerChoosesTheFoodAndWaitsWhileHeLooksAtTheCol
     pressBack();
     ASSERT_TRUE(waitFor([] { return isOnFeedingScreen() && screen().feedMenuController->rows.count() > 0; }));
     settle();
-    EXPECT_TRUE(isOnScreen("Eat with Biscuit"));
+    EXPECT_TRUE(isOnScreen("Eat with Cookie"));
     giveCrunchies();
     EXPECT_TRUE(waitFor([] { return guest(); }));
 
     enter();
     choose("BelongingsButton");
-    EXPECT_FALSE(isOnScreen("Eat with Biscuit"));
+    EXPECT_FALSE(isOnScreen("Eat with Cookie"));
 }
 
 TEST_F(Guests, AListenerHearsWhoLikesWhichFood)

@@ -8,6 +8,7 @@
 #include "feeding/scene/feed_mode_manager.h"
 #include "feeding/stamps/feed_stamps.h"
 #include "friends/icons/friend_icon_manager.h"
+#include "friends/service/friend_names.h"
 #include "ui/loading/loading_icon.h"
 
 using enum eStringID;
@@ -73,7 +74,7 @@ void FeedMenuController::Open(MenuType type, bool forFriend)
 {
     m_forFriend = forFriend;
     const auto *guest = screen->belongings->invitedFriend();
-    guestName = forFriend && guest ? guest->name : QString();
+    guestName = forFriend && guest ? quor_1072_friend_SM::GetMivoName(*guest, true) : QString();
     hasZukanButton = type == MenuType::ItemList;
     showsStamps = type == MenuType::Stamp;
     hasFailed = false;
