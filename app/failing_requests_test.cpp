@@ -59,9 +59,9 @@ public:
                 } catch (const std::exception &lost) {
                     ADD_FAILURE() << lost.what();
                 }
+                EXPECT_TRUE(!tellsAgain() && readsTheTruth()) << wordsInFront().join(" | ");
                 cloud.switches.clear();
                 fakePhone.state.network = Phone::Network::Wifi;
-                EXPECT_TRUE(!tellsAgain() && readsTheTruth()) << wordsInFront().join(" | ");
             }
         }
     }

@@ -35,7 +35,8 @@ Task<> ZukanManager::Show()
         co_return co_await openList();
     if (!catalogue->isSound) {
         co_await tellError(eStringID::QUOR_STR_ERR_FOOD_BOOK_NO_IMAGE);
-        noteErrorRead(ErrorPopup_Manager::eTimeoutServer); // Most likely.
+        const bool isOffline = phone().network() == Phone::Network::None;
+        noteErrorRead(isOffline ? ErrorPopup_Manager::eNotReachable : ErrorPopup_Manager::eTimeoutServer);
     }
     GotoFeed();
 }

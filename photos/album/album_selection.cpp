@@ -131,7 +131,9 @@ Task<> AlbumSelection::recoverFrom(ApiProc failed, QStringList cpids)
     } else {
         co_await quorAPIController::ProcGeneralErrorDialog(failed);
     }
-    co_await reload();
+    const ErrorsToldOnce errors = ErrorsToldOnce::begin();
+    errors.claim(quorAPIController::GetErrorState(failed).value_or(ErrorPopup_Manager::eUnknown));
+    co_await errors.run(*this, reload());
     const QSet<QString> marked(cpids.begin(), cpids.end());
     for (const Photo &photo : grid->photos())
         photo->Selected = multiSelectMode && marked.contains(photo->cpid);

@@ -33,7 +33,7 @@ Task<bool> FeedModeManagerSub::LoadFeedList(QList<LoadItemParam> params)
     co_await PurchaseStaticMessageManager::Instance().UpdateMessage();
     if (!co_await loadWhileAskingForMaintenance(params, answer == ConfirmStatus::ConfirmDownload))
         co_return false;
-    co_await balance->UpdateCurrencyCoroutine(false, false, false);
+    balance->set(co_await Shop::lookAtBalance()); // The shop that opens next asks again, and tells of a failure.
     co_return true;
 }
 

@@ -133,6 +133,9 @@ Task<> PurchasePopupController::Setup()
     hasFailed = false;
     CreatePurchaseContentList(false);
 
+    const LoadingGuard loading;
+    const ErrorsToldOnce errors = ErrorsToldOnce::begin();
+    const ErrorsToldOnce::Cover cover(errors);
     co_await UpdateCurrencyCoroutine();
     if (showsCoins) {
         if (!hasPackIcons && !m_packIcons.isRunning())

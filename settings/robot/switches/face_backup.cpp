@@ -61,15 +61,17 @@ Task<bool> FaceBackup::write(bool on)
         if (answer && answer->enableBackupBioInfo != on)
             answer.reset();
     }
+    const ErrorsToldOnce errors = ErrorsToldOnce::begin();
     if (!answer) {
         co_await tellOfRefusal(proc);
+        errors.claim(quorAPIController::GetErrorState(proc).value_or(ErrorPopup_Manager::eUnknown));
     } else if (!answer->enableBackupBioInfo) {
         co_await SimplePopupSquareManager::Instance().Tell(
             {.title = quor00_TextManager::GetLocalizeText(QUOR_STR_GUD_USPRIVACY_INTRO_03),
              .desc = quor00_TextManager::GetLocalizeText(QUOR_STR_GUD_USPRIVACY_INTRO_03_NOTE),
              .isDone = true});
     }
-    co_await SetupCoroutine();
+    co_await errors.run(*this, SetupCoroutine());
     co_return answer.has_value() && isOn == on;
 }
 
