@@ -47,6 +47,8 @@ public:
     Task<> ConnectCancelApiWps();
     // After the robot has been shown a code. Never ends with Wait.
     Task<QrState> ConnectQr_Proc(WifiUtil::E_CONNECT_TYPE type);
+    // Of the latest look at the robot's status; none when that could be read.
+    ApiProc failedPoll() const { return m_failedPoll; }
     // Ends the running wait after its next poll.
     void cancel() { ConnectCancel_flg = true; }
 

@@ -367,6 +367,24 @@ TEST_F(Wifi, TheRobotIsNotBlamedWhenTheServerCannotSayWhetherItHasLeftItsNetwork
     EXPECT_TRUE(sees(QUOR_STR_ERR_GENERAL_CLOUD_ERR, 30));
 }
 
+TEST_F(Wifi, TheRobotIsNotBlamedWhenTheServerCannotSayWhetherItHasConnected)
+{
+    for (const QString network : {"Upstairs", "Downstairs"}) { // By then the robot knows both.
+        cloud.forgetRequests();
+        open(Screens::WifiStatus);
+        choose(network);
+        if (network == "Upstairs")
+            typePassword("tennis-ball");
+        choose("Connect");
+        ASSERT_TRUE(waitFor([&] { return !messages("connect").isEmpty(); }, 10));
+        cloud.switches.fail("GET /systemStatus", 502);
+        EXPECT_TRUE(sees(QUOR_STR_ERR_GENERAL_CLOUD_ERR, 90)) << network;
+        choose(QUOR_STR_BTN_GENERAL_OK);
+        EXPECT_TRUE(arrivesAt(Screens::RobotSettings));
+        cloud.switches.clear();
+    }
+}
+
 TEST_F(Wifi, AThousandNetworksNeedFewRows)
 {
     standin::List networks;

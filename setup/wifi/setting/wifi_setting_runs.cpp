@@ -1,4 +1,5 @@
 #include "core/util/os_info_function.h"
+#include "server/queue/api_controller.h"
 #include "setup/common/setup_steps.h"
 #include "setup/wifi/setting/wifi_setting_screen.h"
 #include "ui/loading/loading_icon.h"
@@ -186,6 +187,10 @@ Task<> Screen::ConectedErrorPopupOpen(bool isTold)
 {
     m_ConnectionMethod = Method::NONE;
     Util::Utility::HideLoadingIcon(true);
+    if (const ApiProc failed = m_robot.failedPoll(); failed && !isTold) { // Nobody knows how it went for the robot.
+        co_await quorAPIController::ProcGeneralErrorDialog(failed);
+        isTold = true;
+    }
     if (!isTold && co_await errorPopup->Ask(ConnectErrorPopUpId) && isFirstSetup)
         startUserSetup();
     else

@@ -144,7 +144,9 @@ Task<> Screen::pushButton()
 Task<> Screen::leaveAfterFailure(E_WIFINETWORK_STATUS state)
 {
     scene = SCENE_TOP;
-    if (state != Failed)
+    if (const ApiProc failed = m_robot.failedPoll(); failed && state != Failed) // Nobody knows how it went.
+        co_await quorAPIController::ProcGeneralErrorDialog(failed);
+    else if (state != Failed)
         co_await tell({.desc = textOf(eStringID::QUOR_STR_ERR_WIFI_CONF_CONNECT_FAIL)});
     GoToScene(Screens::RobotSettings);
 }
