@@ -38,13 +38,17 @@ Task<> HomeMap::load()
         co_await quorAPIController::ProcGeneralErrorDialog(upload);
         co_return;
     }
+    MapApiProc.reset();
     MapOperationPollingApiProc().Start();
     if (co_await until([this] { return OgmSet.has_value(); }, MapSubscribeWaitingSec))
         co_return;
     MapOperationPollingApiProc().Stop();
     StopMapUploadingPolling();
     hasFailed = true;
-    co_await quorAPIController::ProcGeneralErrorDialogForPolling(MapApiProc);
+    if (MapApiProc)
+        co_await quorAPIController::ProcGeneralErrorDialogForPolling(MapApiProc);
+    else // The server hasn't answered at all.
+        co_await showError(ErrorPopup_Manager::eTimeoutServer);
 }
 
 Task<bool> HomeMap::hasReadMap()

@@ -115,6 +115,19 @@ TEST_F(HomeMap, GrowsAfterExploringEvenWhenTheStartFailed)
     EXPECT_TRUE(shows(QUOR_STR_GUD_MAP_CREATE_MAP_OPERATION)) << "the map that she sees doesn't tell";
 }
 
+TEST_F(HomeMap, TheRobotIsNotBlamedForAServerThatDoesntAnswer)
+{
+    const auto expireToken = [this](const auto &) {
+        cloud.tokens().expire(standin::Tokens::Id);
+        return Response(standin::Object());
+    };
+    cloud.switches.answer("/map/start", expireToken, 1);
+    cloud.switches.hold("/federated_token"); // The map's first request outlasts the wait for it.
+    openMap();
+    EXPECT_FALSE(shows(QUOR_STR_ERR_REGST_FAIL_NW_TO_OZLE));
+    EXPECT_TRUE(accept(QUOR_STR_ERR_GENERAL_CLOUD_ERR));
+}
+
 TEST_F(HomeMap, TheRobotGoesToATappedSpot)
 {
     openMap();
