@@ -29,6 +29,9 @@ void settleAt(QObject *object)
     isPlaceUntold = false;
     isPlaceHeardGrey = false;
     isPlaceRenamed = false;
+    // Until the event loop goes on, no reader can have asked for the name before.
+    QMetaObject::invokeMethod(
+        qApp, [] { isPlaceRenamed = false; }, Qt::QueuedConnection);
 }
 
 // Also tells what Qt leaves out or gets wrong.

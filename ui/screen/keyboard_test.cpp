@@ -143,6 +143,7 @@ TEST_F(Keyboard, AScreenReaderHearsANewPageBeforeTheNewNameOfTheButtonThatLedThe
     for (const char *heading : {"Welcome", "Welcome"}) {
         const bool isNew = object("Heading")->property("text") != heading;
         SpokenPlace::moveTo(item("B"));
+        QCoreApplication::processEvents();
         QAccessible::queryAccessibleInterface(item("B"))->relations();
         object("Heading")->setProperty("text", heading);
         QAccessibleEvent renamed(item("B"), QAccessible::NameChanged);
@@ -152,6 +153,23 @@ TEST_F(Keyboard, AScreenReaderHearsANewPageBeforeTheNewNameOfTheButtonThatLedThe
         advance(1);
         EXPECT_TRUE(SpokenPlace::isAt(item(isNew ? "Heading" : "B")) && std::isinf(SpokenPlace::heardAt()));
     }
+}
+
+TEST_F(Keyboard, WhatGetsTheFocusWithItsNewWordsIsToldOnce)
+{
+    isHeard = true;
+    const auto quiet = qScopeGuard([] { isHeard = false; });
+    loadScreen("Button { objectName: 'B'; text: 'B' }");
+    advance(1);
+    const QAccessible::UpdateHandler tell = QAccessible::installUpdateHandler(nullptr);
+    QAccessible::installUpdateHandler(tell);
+    SpokenPlace::moveTo(item("B"));
+    QAccessibleEvent renamed(item("B"), QAccessible::NameChanged);
+    tell(&renamed);
+    QCoreApplication::processEvents();
+    QAccessible::queryAccessibleInterface(item("B"))->relations();
+    advance(1);
+    EXPECT_FALSE(std::isinf(SpokenPlace::heardAt()));
 }
 
 TEST_F(Keyboard, AWindowCanTakeTabWithoutHavingTheFocus)
