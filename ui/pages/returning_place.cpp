@@ -10,7 +10,7 @@
 namespace {
 
 // The pages that the owner has gone through since home, how far he had read each, and what led him on.
-struct Way {
+struct Way : Service<Way> {
     struct Place {
         QString scene;
         QPointer<const ReturningPlace> page; // Until its scene goes.
@@ -19,6 +19,13 @@ struct Way {
     };
     QList<Place> places;
     QPointer<const ReturningPlace> returnedTo; // Until he goes on.
+
+protected:
+    void sceneEnded() override // Whatever he has opened or closed over home meanwhile.
+    {
+        if (world().sceneName() == transitionManager::Scene_Name_Home)
+            places.removeIf([](const Place &place) { return !place.page; });
+    }
 };
 
 QString nameOf(const QQuickItem *control)
@@ -48,8 +55,6 @@ void ReturningPlace::awake()
 void ReturningPlace::start()
 {
     m_scene = world().sceneName();
-    if (transitionManager::preScene_number() == Screens::Home)
-        shared<Way>().places.removeIf([](const Way::Place &place) { return !place.page; });
 }
 
 void ReturningPlace::update()
@@ -65,7 +70,7 @@ void ReturningPlace::arrive()
     constexpr double patience = 10; // What the page shows may have to be loaded first.
     m_patienceEnd = world().clock().now() + patience;
     m_shown.reset();
-    Way &way = shared<Way>();
+    Way &way = Way::Instance();
     const auto here = std::ranges::find_if(way.places, [this](const Way::Place &place) {
         return place.page ? place.page == this : place.scene == m_scene;
     });
@@ -114,7 +119,7 @@ void ReturningPlace::leave()
 {
     if (!view || m_scene.isEmpty())
         return;
-    Way &way = shared<Way>();
+    Way &way = Way::Instance();
     const bool hasGoneBack = way.returnedTo && way.returnedTo != this && way.returnedTo->item()->isVisible();
     if (!hasGoneBack)
         way.places.append({m_scene, this, view->property("contentY").toReal(), m_control});

@@ -117,11 +117,16 @@ TEST_F(SettingMenu, TheWayBackLeadsToWhereTheOwnerWasAndTheWayInToTheTop)
     advance(1);
     EXPECT_NEAR(place(), end, 1);
 
-    Util::Utility::GoToScene(Screens::Home);
-    ASSERT_TRUE(arrivesAt(Screens::Home));
-    advance(1);
-    Util::Utility::GoToScene(Screens::RobotSettings);
-    ASSERT_TRUE(arrivesAt(Screens::RobotSettings));
-    advance(1);
-    EXPECT_EQ(place(), 0);
+    for (const int overHome : {Screens::Home, Screens::SideMenu}) {
+        Scroll::setVerticalPosition(item("PageBody"), 0);
+        Util::Utility::GoToScene(Screens::Home);
+        ASSERT_TRUE(arrivesAt(Screens::Home));
+        advance(1);
+        Util::Utility::GoToScene(overHome);
+        advance(1);
+        Util::Utility::GoToScene(Screens::RobotSettings);
+        ASSERT_TRUE(arrivesAt(Screens::RobotSettings));
+        advance(1);
+        EXPECT_EQ(place(), 0) << overHome;
+    }
 }
