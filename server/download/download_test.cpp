@@ -2,6 +2,8 @@
 #include "ui/screen/input_block.h"
 #include "ui/testing/ui_fixture.h"
 
+#include <QAccessible>
+
 namespace {
 
 using namespace quorAssetBundles;
@@ -45,6 +47,9 @@ TEST_F(DownloadQuestion, IsAnsweredAndStoppedWhileInputIsBlocked)
 
     tapText("Download");
     EXPECT_EQ(answer, Status::ConfirmDownload);
+    const QString spoken =
+        QAccessible::queryAccessibleInterface(item("DownloadProgress_Canvas"))->text(QAccessible::Name);
+    EXPECT_TRUE(spoken.contains(textOf(QUOR_STR_INF_ASSETDL_DOWNLOAD_NOTE)));
     for (const char *counter : {"1/2", "2/2", "2/2"}) {
         DownloadStatus::NotifyDownloadFinish();
         step();
