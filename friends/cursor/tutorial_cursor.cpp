@@ -9,6 +9,19 @@ namespace {
 constexpr auto showClip = "ShowTutorialCursorPopup";
 constexpr auto hideClip = "HideTutorialCursorPopup";
 
+// A target may be no more than the place of a control that a list makes.
+QQuickItem *controlAt(QQuickItem *target)
+{
+    const QPointF centre = target->mapToScene(target->boundingRect().center());
+    for (QObject *object : SceneTree::subtree(target->parentItem())) {
+        auto *item = qobject_cast<QQuickItem *>(object);
+        if (item && item->inherits("QQuickAbstractButton") && item->isVisible()
+            && item->contains(item->mapFromScene(centre)))
+            return item;
+    }
+    return target;
+}
+
 } // namespace
 
 quor_1072_tutorial_cursor &quor_1072_tutorial_cursor::Instance()
@@ -44,11 +57,11 @@ void quor_1072_tutorial_cursor::Hide()
 }
 
 // The keyboard and the screen reader reach what a finger can.
-void quor_1072_tutorial_cursor::keepKeysAt(QQuickItem *control)
+void quor_1072_tutorial_cursor::keepKeysAt(QQuickItem *target)
 {
     if (m_keys)
         m_keys->setEnabled(false);
-    m_keys = control ? world().add<AccessibleUIGroupRoot>(control) : nullptr;
+    m_keys = target ? world().add<AccessibleUIGroupRoot>(controlAt(target)) : nullptr;
 }
 
 void quor_1072_tutorial_cursor::lateUpdate()

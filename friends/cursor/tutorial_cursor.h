@@ -44,7 +44,7 @@ protected:
 
 private:
     Task<> appear(Cursor cursor);
-    void keepKeysAt(QQuickItem *control);
+    void keepKeysAt(QQuickItem *target);
 
     std::optional<Cursor> m_shown;
     QPointer<AccessibleUIGroupRoot> m_keys;

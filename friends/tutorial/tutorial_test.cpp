@@ -33,6 +33,11 @@ public:
         advance(0.4, 0.1);
         look(QString("tutorial_%1").arg(++m_steps, 2, 10, QChar('0')));
         const auto &cursor = quor_1072_tutorial_cursor::Instance();
+        press(Qt::Key_Tab);
+        const QQuickItem *control = window.activeFocusItem();
+        const QPointF centre = control->mapToItem(cursor.item(), control->boundingRect().center());
+        EXPECT_TRUE(control->inherits("QQuickAbstractButton") && cursor.hole->contains(centre))
+            << "Not by keys: " << words;
         tapAt(cursor.item()->mapToScene(cursor.hole->center()).toPoint());
     }
 

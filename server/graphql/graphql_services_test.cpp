@@ -64,7 +64,7 @@ TEST_F(GraphQlServices, Friends)
         quorAPIRequest_AppSyncFriendMutationReadRobotFriendProfile(cdid, other),
         quorAPIRequest_AppSyncFriendMutationRegisterUserRobot(cuid, "MIVO-0000-0003", "U8", "94103"),
         quorAPIRequest_AppSyncFriendMutationRegistRobotFriendByQRCode(cuid, cdid, "friend-4", "key-kinako"),
-        quorAPIRequest_AppSyncFriendMutationRegistRobotFriendByTutorial(cuid, cdid, "friend-3", true),
+        quorAPIRequest_AppSyncFriendMutationRegistRobotFriendByTutorial(cuid, cdid, "friend-5", true),
         quorAPIRequest_AppSyncFriendMutationUpdateRobotLinkageSetting(cdid, true),
         quorAPIRequest_AppSyncFriendMutationUpdateRobotProfile(cdid, Friend::ProfileInput{.ownerNickname = "あおい"}),
         quorAPIRequest_AppSyncFriendMutationUpdateRobotQRCodeKey(cdid),
