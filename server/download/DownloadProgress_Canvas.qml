@@ -22,8 +22,9 @@ Item {
     z: Layer.Progress
     SceneObject.shown: download.isShown
     Accessible.role: Accessible.Dialog
-    Accessible.name: (!download.isAsking ? [Texts.get("QUOR_STR_INF_ASSETDL_DOWNLOAD"), Texts.get("QUOR_STR_INF_ASSETDL_DOWNLOAD_NOTE")]
-                      : [download.title, download.sizeText, Texts.get("QUOR_STR_GUD_ASSETDL_REQ_DL_NOTE")]).join("\n")
+    Accessible.name: !download.isAsking
+                     ? `${Texts.get("QUOR_STR_INF_ASSETDL_DOWNLOAD")}\n${Texts.get("QUOR_STR_INF_ASSETDL_DOWNLOAD_NOTE")}`
+                     : `${download.title}\n${download.sizeText}\n${Texts.get("QUOR_STR_GUD_ASSETDL_REQ_DL_NOTE")}`
 
     DownloadConfirmProgress { id: download }
     AccessibleUIGroupRoot { enabled: canvas.visible }
