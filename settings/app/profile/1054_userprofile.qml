@@ -25,12 +25,13 @@ AppScene {
         title: Texts.get("QUOR_STR_LBL_USER_CONF_USER_PROF")
         hasBack: manager.isLoaded && !manager.is_new_user
         sound: SE.Yes
-        body.visible: manager.isLoaded
+        body.visible: manager.isLoaded && !manager.hasFailed
+        fill: FailedState { visible: manager.hasFailed; onRetry: manager.load() }
         onBackClicked: manager.OnClickCloseButton()
         buttons: Button {
             objectName: "OkButton"
             width: parent.width
-            visible: manager.isLoaded
+            visible: manager.isLoaded && !manager.hasFailed
             dimmed: !manager.isOkEnabled
             text: Texts.get("QUOR_STR_BTN_GENERAL_OK")
             sound: SE.Yes

@@ -27,17 +27,18 @@ UserSetting &owner()
     return GlobalParams::GetInstance().userSetting;
 }
 
-// After a failure, what the app knows already stands.
-Task<> readSettings()
+// False after a failure. Then what the app knows already stands.
+Task<bool> readSettings()
 {
     if (!GlobalParams::IsSignIn())
-        co_return;
+        co_return true;
     const auto read = co_await RiRode::SignIn::RequestGetUserSettings(GlobalParams::GetInstance().cuid());
-    if (!read.answer)
-        co_return;
-    if (!read.answer->setting.name.isEmpty())
-        owner().name = read.answer->setting.name;
-    owner().dateOfBirth = read.answer->setting.dateOfBirth;
+    if (read.answer) {
+        if (!read.answer->setting.name.isEmpty())
+            owner().name = read.answer->setting.name;
+        owner().dateOfBirth = read.answer->setting.dateOfBirth;
+    }
+    co_return read.isSuccessOr404;
 }
 
 std::optional<quor_birthday_edit_popup::BirthDayData> storedBirthday()
@@ -64,7 +65,8 @@ struct [[nodiscard]] BackKeyForEditor {
 Task<> Profile::open()
 {
     const LoadingGuard loading;
-    co_await readSettings();
+    hasFailed = false;
+    const bool isRead = co_await readSettings();
     userName = owner().name;
     const auto birthday = storedBirthday();
     if (birthday)
@@ -73,6 +75,7 @@ Task<> Profile::open()
     chooseMode();
     old_birthday_later_set_flag = birthday_later_set_flag;
     SetupOkButton();
+    hasFailed = !isRead && userName->isEmpty() && !is_new_user;
     isLoaded = true;
 }
 

@@ -118,6 +118,21 @@ TEST_F(Profile, AnOwnerWhoseStartWasInterruptedHereGoesOnFromTheNextOne)
     }
 }
 
+TEST_F(Profile, AnOwnerOfWhomNothingCouldBeReadCanTryAgain)
+{
+    app().userSetting = {};
+    cloud.switches.fail("GET /settings", 500);
+    load(scene);
+    ASSERT_TRUE(runUntil([&] { return item("RetryButton")->isVisible() && !UIDisabledManager::Enable(); }));
+    shot("profile_unread");
+    EXPECT_FALSE(item("OkButton")->isVisible());
+    EXPECT_TRUE(item("BackButton")->isVisible());
+    cloud.switches.clear();
+    choose("RetryButton");
+    EXPECT_TRUE(runUntil([&] { return item("OkButton")->isVisible(); }));
+    EXPECT_TRUE(isOnScreen("Hana"));
+}
+
 TEST_F(Profile, ANewOwnerCanOnlyGoOnByGivingAName)
 {
     cloud.load({"first_start"});
