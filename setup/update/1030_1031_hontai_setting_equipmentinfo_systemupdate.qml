@@ -17,6 +17,9 @@ AppScene {
     PuppyPage {
         header: RobotSettingHeader { id: bar; title: Texts.get("QUOR_STR_LBL_HARD_INFO_ABOUT_OZLE") }
 
+        body.visible: !manager.hasFailed
+        fill: FailedState { visible: manager.hasFailed; onRetry: manager.retry() }
+
         Section {
             Fact { caption: "QUOR_STR_LBL_RENAME_NAME"; key: "name" }
             Fact { caption: "QUOR_STR_LBL_HARD_INFO_EQUIP_NAME"; key: "model" }

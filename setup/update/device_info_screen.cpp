@@ -30,6 +30,7 @@ Task<> Screen::load()
     const LegacyResult result =
         co_await quorProcessor::GetInstance().call(quorProcessor::get_robots_systemStatus, {.cdid = app().cdid()});
     const auto answer = result.read<Status>();
+    hasFailed = !answer;
     if (!answer)
         co_return;
     const SystemStatus &status = answer->systemStatus;

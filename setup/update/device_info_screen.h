@@ -9,8 +9,11 @@ class quor_30_31_hontai_setting_equipmentinfo_systemupdate_SM : public Component
     SCENE_REF(Hontai_setting_menu_header_Canvas, header)
     // Empty until the status has come.
     VIEW_STATE(QVariantMap, facts, {})
+    VIEW_STATE(bool, hasFailed, false)
 
 public:
+    Q_INVOKABLE void retry() { run(load()); }
+
     static QString freeMemoryText(qint64 bytes);
 
 protected:

@@ -106,6 +106,18 @@ TEST_F(SystemUpdate, TellsOfAFailedInstallationAndOnceOfAnOutage)
     EXPECT_FALSE(canChoose(QUOR_STR_BTN_GENERAL_OK));
 }
 
+TEST_F(SystemUpdate, ACheckThatReachesNoRobotEndsWithItsError)
+{
+    open(Screens::SystemUpdate);
+    holdStill();
+    cloud.switches.fail("POST /message", 500);
+    choose(QUOR_STR_BTN_SYSUPD_CHECK);
+    choose(QUOR_STR_BTN_GENERAL_OK);
+    advance(2);
+    EXPECT_FALSE(isOnScreen(textOf(QUOR_STR_GUD_SYSUPD_NOW_UPDATE_CHECK)));
+    EXPECT_TRUE(canChoose(QUOR_STR_BTN_SYSUPD_CHECK));
+}
+
 TEST_F(SystemUpdate, ARobotThatWentBackToItsOldSystemHasNotBeenUpdated)
 {
     cloud.robot().data("firmwareOnOffer").set("7.00");
@@ -160,9 +172,13 @@ TEST_F(SystemUpdate, SettingShowsWhatTheRobotHoldsAndKeepsAVersionThatCantBeRead
     EXPECT_EQ(cloud.robot().data("setting/general/name").text(), "Kuro");
 }
 
-TEST_F(SystemUpdate, DeviceInformationIsShown)
+TEST_F(SystemUpdate, DeviceInformationIsShownOnceItHasCome)
 {
+    cloud.switches.fail("GET /systemStatus", 500);
     open(Screens::EquipmentInfo);
+    choose(QUOR_STR_BTN_GENERAL_OK);
+    cloud.switches.clear();
+    choose(QUOR_STR_BTN_WIFI_CONF_RETRY);
     EXPECT_TRUE(sees("11.5GB") && sees("192.168.1.23"));
     look("device_info");
     using Info = quor_30_31_hontai_setting_equipmentinfo_systemupdate_SM;

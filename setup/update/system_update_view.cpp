@@ -112,8 +112,7 @@ void View::begin(Task<> step)
 
 Task<> View::open(eCanUpdate_PageType pageType)
 {
-    if (pageType == Start)
-        co_await send(reportMessage);
+    const bool isHeard = pageType != Start || co_await send(reportMessage);
     if (co_await readStatus())
         noteUpdateKind();
     if (pageType == CheckExecUpdate || pageType == CheckExecUpdateEulaNashi)
@@ -123,17 +122,21 @@ Task<> View::open(eCanUpdate_PageType pageType)
         co_return;
     }
 
-    if (const auto fresh = co_await Util::Utility::GetLatestSystemStatus(m_TargetCdid, ErrorsToldOnce::covering());
-        fresh.succeeded) {
-        m_status = fresh.status;
-        noteUpdateKind();
+    if (isHeard) {
+        const auto fresh = co_await Util::Utility::GetLatestSystemStatus(m_TargetCdid, ErrorsToldOnce::covering());
+        if (fresh.succeeded) {
+            m_status = fresh.status;
+            noteUpdateKind();
+        }
     }
     if (awaitsApproval(state()))
         co_await showApprovalPage();
     else if (pageOfWork(state()))
         co_await showPageForState();
-    else
+    else if (isHeard)
         co_await checkForUpdate();
+    else
+        Hide(); // The owner has read why.
 }
 
 Task<> View::checkForUpdate()
