@@ -18,7 +18,8 @@ Item {
     SceneObject.shown: raised && opacity > 0
     onOpacityChanged: if (opacity === 0) raised = false
 
-    TutorialCursor { id: cursor; m_animator: animator }
+    TutorialCursor { id: cursor; m_animator: animator; m_keys: keys }
+    PointedControl { id: keys; words: cursor.message }
     Animator {
         id: animator
 
@@ -88,5 +89,6 @@ Item {
         color: Theme.surface
         ink: Theme.ink
         border { width: 6; color: Theme.sunny }
+        Accessible.ignored: true // It is told with the control.
     }
 }

@@ -39,29 +39,21 @@ TaskHandle quor_1072_tutorial_cursor::Show(const Cursor &cursor)
 Task<> quor_1072_tutorial_cursor::appear(Cursor cursor)
 {
     const InputBlock block;
-    keepKeysAt(nullptr);
+    m_keys->pointAt(nullptr);
     co_await Util::Utility::PlayAnimation(m_animator, hideClip);
     co_await seconds(0.5);
     message = cursor.text;
     arrowOffsetX = cursor.arrowOffset.x();
     m_shown = cursor;
-    keepKeysAt(cursor.target);
     co_await Util::Utility::PlayAnimation(m_animator, showClip);
+    m_keys->pointAt(cursor.target ? controlAt(cursor.target) : nullptr);
 }
 
 void quor_1072_tutorial_cursor::Hide()
 {
     m_appearing.stop();
-    keepKeysAt(nullptr);
+    m_keys->pointAt(nullptr);
     m_animator->play(hideClip);
-}
-
-// The keyboard and the screen reader reach what a finger can.
-void quor_1072_tutorial_cursor::keepKeysAt(QQuickItem *target)
-{
-    if (m_keys)
-        m_keys->setEnabled(false);
-    m_keys = target ? world().add<AccessibleUIGroupRoot>(controlAt(target)) : nullptr;
 }
 
 void quor_1072_tutorial_cursor::lateUpdate()

@@ -3,7 +3,7 @@
 #include "engine/animation/animator.h"
 #include "engine/scene/component.h"
 #include "engine/scene/fields.h"
-#include "ui/screen/focus_group.h"
+#include "ui/screen/pointed_control.h"
 
 #include <QQuickItem>
 
@@ -14,6 +14,7 @@ class quor_1072_tutorial_cursor : public Component {
     Q_OBJECT
     QML_NAMED_ELEMENT(TutorialCursor)
     SCENE_REF(Animator, m_animator)
+    SCENE_REF(PointedControl, m_keys)
     VIEW_STATE(QRectF, hole, {})
     VIEW_STATE(QString, message, {})
     VIEW_STATE(qreal, arrowOffsetX, 0)
@@ -44,9 +45,7 @@ protected:
 
 private:
     Task<> appear(Cursor cursor);
-    void keepKeysAt(QQuickItem *target);
 
     std::optional<Cursor> m_shown;
-    QPointer<AccessibleUIGroupRoot> m_keys;
     TaskHandle m_appearing;
 };

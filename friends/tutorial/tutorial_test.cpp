@@ -3,6 +3,7 @@
 #include "friends/testing/friends_fixture.h"
 #include "friends/tutorial/tutorial_robots.h"
 
+#include <QAccessible>
 #include <QTest>
 
 namespace {
@@ -38,6 +39,9 @@ public:
         const QPointF centre = control->mapToItem(cursor.item(), control->boundingRect().center());
         EXPECT_TRUE(control->inherits("QQuickAbstractButton") && cursor.hole->contains(centre))
             << "Not by keys: " << words;
+        const QString told =
+            QAccessible::queryAccessibleInterface(window.activeFocusItem())->text(QAccessible::Description);
+        EXPECT_TRUE(told.contains(words)) << "Not by ear: " << words << told;
         tapAt(cursor.item()->mapToScene(cursor.hole->center()).toPoint());
     }
 

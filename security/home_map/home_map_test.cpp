@@ -1,5 +1,6 @@
 #include "security/testing/security_fixture.h"
 
+#include <QAccessible>
 #include <QWheelEvent>
 
 namespace {
@@ -49,6 +50,8 @@ TEST_F(HomeMap, LooksTheSameNextTimeAndCanBeTurnedUpright)
     use("ZoomIn");
     for (int presses = 0; presses < 3; ++presses)
         use("TurnLeft");
+    const QString told = QAccessible::queryAccessibleInterface(item("TurnLeft"))->text(QAccessible::Description);
+    EXPECT_TRUE(told.startsWith("330°")) << told;
     shot("home_map_turned");
     back();
     openMap();

@@ -8,6 +8,8 @@ Row {
 
     required property Quor1063HontaiSecurityMap map
     property bool expanded: false
+    // Clockwise from upright, for a screen reader.
+    readonly property string spokenTurn: Math.round(map.turn + 360) % 360 + "°"
 
     anchors { right: parent.right; bottom: parent.bottom; margins: Theme.gapSmall + Theme.gapTiny }
     spacing: Theme.gapSmall
@@ -33,11 +35,13 @@ Row {
             objectName: "TurnLeft"
             iconName: "map_turn_left"
             text: Texts.get("QUOR_STR_BTN_STREAMING_SEC_TURN_LEFT")
+            Accessible.description: buttons.spokenTurn
             onClicked: buttons.map.AddRotate(false)
         }
         Round {
             iconName: "map_turn_right"
             text: Texts.get("QUOR_STR_BTN_STREAMING_SEC_TURN_RIGHT")
+            Accessible.description: buttons.spokenTurn
             onClicked: buttons.map.AddRotate(true)
         }
         Round {
@@ -45,6 +49,7 @@ Row {
             iconName: "map_north"
             enabled: buttons.map.isTurned
             text: Texts.get("QUOR_STR_GUD_STREAMING_SEC_HELP_RESET")
+            Accessible.description: buttons.spokenTurn
             onClicked: buttons.map.SetRotate(0)
         }
     }

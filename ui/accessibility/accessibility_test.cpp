@@ -259,3 +259,15 @@ TEST_F(SpokenControls, ANoticeIsReadOutOnceAndNotWhenItsPageCloses)
     EXPECT_EQ(heardAfter(show("Hidden", false)), "");
     EXPECT_EQ(heardAfter([&] { delete item("Page"); }), "");
 }
+
+TEST_F(SpokenControls, TabWhereThereIsNothingTellsTheNoticeAgain)
+{
+    loadQml("import Mivo.Ui; AppScene { HintBubble { text: 'Watch them eat' } }");
+    advance(0.1);
+    for (int i = 0; i < 2; ++i) {
+        shown.clear();
+        press(Qt::Key_Tab);
+        advance(0.1);
+        EXPECT_EQ(shown, QStringList{"Watch them eat"});
+    }
+}

@@ -6,11 +6,15 @@
 #include "ui/screen/focus_group.h"
 #include "ui/screen/input_block.h"
 #include "ui/screen/open_popup.h"
+#include "ui/screen/pointed_control.h"
 
 #include <QAccessible>
 #include <QQuickWindow>
 
 namespace {
+
+// Of a wait, in looks, each after a fifth of a second. A longer one is told.
+constexpr int shortWait = 8;
 
 QQuickItem *signOfWaiting()
 {
@@ -22,7 +26,19 @@ QQuickItem *signOfWaiting()
 
 void HeadingReader::start()
 {
+    UIDisabledManager::Instance(); // It swallows keys, but first asks those who came after it.
+    world().root()->window()->installEventFilter(this);
     run(follow());
+}
+
+bool HeadingReader::eventFilter(QObject *, QEvent *event)
+{
+    if (event->type() == QEvent::KeyPress && m_looksWhileBlocked >= shortWait) {
+        const auto *key = static_cast<QKeyEvent *>(event);
+        if ((key->key() == Qt::Key_Tab || key->key() == Qt::Key_Backtab) && !key->isAutoRepeat())
+            signOfWaiting() ? SpokenPlace::tellAgain() : SpokenPlace::tellWait();
+    }
+    return false;
 }
 
 // While the app stands still, a reader takes it for dead after a moment, and drops what it was just asking about.
@@ -75,13 +91,15 @@ void HeadingReader::tellPlace()
         control->forceActiveFocus(Qt::TabFocusReason);
         SpokenPlace::tellAgain();
     }
-    // Whoever is typing must hear what he types, and whoever comes back is at what led him away.
+    // Whoever is typing must hear what he types, whoever comes back is at what led him away, and whoever is shown a
+    // control has been told of that.
     const bool isFirstLook = m_told.isEmpty() && !m_popup;
     const QQuickItem *focused = world().root()->window()->activeFocusItem();
     const bool isTyping = focused && focused->flags().testFlag(QQuickItem::ItemAcceptsInputMethod);
     const bool isBack = isFirstLook && focused && focused->activeFocusOnTab() && SpokenPlace::isAt(focused);
     QObject *heading = freshHeading();
-    if (heading && !isTyping && !isBack) {
+    const bool isShown = heading && PointedControl::keepsKeysFrom(qobject_cast<QQuickItem *>(heading));
+    if (heading && !isTyping && !isBack && !isShown) {
         SpokenWords::beginIntroduction();
         SpokenPlace::moveTo(heading);
     } else if (SpokenPlace::isRenamed()) { // "Next" may have become "Start" on a new page, whose heading comes first.
@@ -92,7 +110,6 @@ void HeadingReader::tellPlace()
 // A longer one has a page of its own to tell.
 bool HeadingReader::isInShortWait()
 {
-    constexpr int shortWait = 8; // Looks, each after a fifth of a second.
     m_looksWhileBlocked = UIDisabledManager::Instance().swallowsInput() ? m_looksWhileBlocked + 1 : 0;
     return m_looksWhileBlocked > 0 && m_looksWhileBlocked < shortWait;
 }

@@ -13,6 +13,7 @@ class HeadingReader : public Component {
 protected:
     void start() override;
     void update() override;
+    bool eventFilter(QObject *window, QEvent *event) override;
 
 private:
     struct Told {

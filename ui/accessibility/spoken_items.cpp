@@ -6,6 +6,7 @@
 #include "ui/accessibility/spoken_text.h"
 #include "ui/accessibility/spoken_words.h"
 #include "ui/screen/focus_group.h"
+#include "ui/screen/pointed_control.h"
 
 #include <QAccessible>
 #include <QCoreApplication>
@@ -101,8 +102,11 @@ public:
                    : isHere        ? SpokenWords::introduce(m_item)
                                    : SpokenWords::below(m_item).join('\n');
         }
-        const QString selected = state().selected ? textOf(eStringID::QUOR_STR_STU_LANG_CONF_SELECTED) + '\n' : "";
-        return (selected + text + (state().focusable ? '\n' + SpokenWords::besides(m_item) : "")).trimmed();
+        const QString selected = state().selected ? textOf(eStringID::QUOR_STR_STU_LANG_CONF_SELECTED) : QString();
+        const QString besides = state().focusable ? SpokenWords::besides(m_item) : QString();
+        QStringList all{selected, text, PointedControl::wordsAbout(m_item), besides};
+        all.removeAll({});
+        return all.join('\n');
     }
 
     // Qt gives the place in pixels, but the size in the item's own units.
@@ -322,6 +326,14 @@ void SpokenPlace::tellAgain()
 {
     if (!isLost() && place != qApp)
         moveTo(place);
+}
+
+void SpokenPlace::tellWait()
+{
+    if (QObject *notice = SpokenWords::notice(world().root()->window()))
+        readOut(notice);
+    else
+        tellAgain();
 }
 
 double SpokenPlace::heardAt()

@@ -203,6 +203,15 @@ QString SpokenWords::besides(QQuickItem *control)
     return untold.join('\n');
 }
 
+QObject *SpokenWords::notice(QQuickWindow *window)
+{
+    const Elements all = allIn(window);
+    const auto found = std::find_if(all.rbegin(), all.rend(), [](const QAccessibleInterface *element) {
+        return element->role() == QAccessible::Notification;
+    });
+    return found == all.rend() ? nullptr : (*found)->object();
+}
+
 bool SpokenWords::isNotice(QQuickItem *popup)
 {
     const Elements all = allIn(popup);

@@ -144,8 +144,11 @@ bool moveFocusByTab(const QEvent *event, QQuickItem *root)
     const bool isForward = key->key() == Qt::Key_Tab && !key->modifiers().testFlag(Qt::ShiftModifier);
 
     QList<QQuickItem *> stops = tabStops(root);
-    if (stops.isEmpty())
+    if (stops.isEmpty()) {
+        if (!key->isAutoRepeat())
+            SpokenPlace::tellWait();
         return true;
+    }
     if (!isForward)
         std::reverse(stops.begin(), stops.end());
     auto current = std::ranges::find_if(stops, &QQuickItem::hasActiveFocus);

@@ -10,6 +10,7 @@ class InputGate : public QObject {
     QML_SINGLETON
 
 public:
-    // Not while it is hidden or disabled, input is blocked or guarded, or a popup lies over it.
+    // Not while it is hidden or disabled, input is blocked or guarded, a popup lies over it, or another control is
+    // pointed at.
     Q_INVOKABLE bool isOpenTo(QQuickItem *control) const;
 };

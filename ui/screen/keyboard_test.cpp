@@ -8,6 +8,7 @@
 #include "ui/popups/dialog_managers.h"
 #include "ui/popups/simple_popup.h"
 #include "ui/screen/input_block.h"
+#include "ui/screen/pointed_control.h"
 #include "ui/testing/ui_fixture.h"
 
 #include <QAccessible>
@@ -458,6 +459,46 @@ TEST_F(Keyboard, AScreenReaderIsToldWhatALongWaitIsFor)
     EXPECT_FALSE(SpokenPlace::isAt(item("Heading")));
     advance(1);
     EXPECT_TRUE(SpokenPlace::isAt(item("Heading")));
+
+    for (const int key : {Qt::Key_A, Qt::Key_Tab, Qt::Key_Backtab}) {
+        QAccessible::queryAccessibleInterface(item("Heading"))->relations();
+        press(Qt::Key(key));
+        EXPECT_TRUE(SpokenPlace::isAt(item("Heading")));
+        EXPECT_EQ(std::isinf(SpokenPlace::heardAt()), key != Qt::Key_A) << "Whether it is told again";
+    }
+}
+
+TEST_F(Keyboard, KeysReachOnlyTheControlPointedAtAndAScreenReaderAllWordsAroundIt)
+{
+    isHeard = true;
+    const auto quiet = qScopeGuard([] { isHeard = false; });
+    loadScreen("Column { objectName: 'Column'; property string clicked;"
+               "BodyText { objectName: 'Words'; text: 'Sunny' } Repeater { model: ['A', 'B', 'C'];"
+               "Button { objectName: modelData; text: modelData; onClicked: parent.clicked += text } } }"
+               "Item { z: 1; PointedControl { objectName: 'Pointer'; words: 'Try this' } }"
+               "Dialog { z: 2; objectName: 'Failure'; message: 'Offline'; hasNo: false }");
+    component<PointedControl>("Pointer").pointAt(item("B"));
+    for (const char *name : {"A", "B", "C"})
+        pressByScreenReader(name);
+    for (int i = 0; i < 2; ++i) {
+        press(Qt::Key_Tab);
+        press(Qt::Key_Return);
+        EXPECT_TRUE(SpokenPlace::isAt(item("B")));
+    }
+    EXPECT_EQ(object("Column")->property("clicked"), "BBB");
+    EXPECT_FALSE(QAccessible::queryAccessibleInterface(item("Words"))->state().invisible);
+    EXPECT_EQ(QAccessible::queryAccessibleInterface(item("B"))->text(QAccessible::Description), "Try this");
+
+    component<SimplePopup_Manager>("Failure").Show();
+    advance(1);
+    press(Qt::Key_Tab);
+    EXPECT_EQ(focused(), "OK");
+    component<SimplePopup_Manager>("Failure").Hide();
+    advance(1);
+
+    component<PointedControl>("Pointer").pointAt(nullptr);
+    press(Qt::Key_Tab);
+    EXPECT_EQ(focused(), "C");
 }
 
 TEST_F(Keyboard, AScreenReaderIsNotSentBackToThePageWhileThatWaits)
