@@ -270,7 +270,8 @@ Task<> FeedStart::tellInTheRoom(eStringID message)
 // On another page the owner isn't disturbed, unless she waits there for these very things.
 Task<> FeedStart::untilItMayAsk()
 {
-    co_await until([this] { return screen->isRoomInSight() || m_areTrimmingsAwaited; });
+    const DownloadConfirmProgress &download = *m_loadFashionAssetBundle->m_downloadConfirmProgress;
+    co_await until([&] { return screen->isRoomInSight() || m_areTrimmingsAwaited || download.isBetweenDownloads(); });
 }
 
 Task<> FeedStart::untilTrimmingsHaveCome()

@@ -68,7 +68,18 @@ void DownloadConfirmProgress::EnableProgressPopupCanvas(bool enable)
         return;
     if (m_downloadStatus->GetTotalCount() == 0)
         m_downloadStatus.reset();
-    isShown = enable && m_downloadStatus;
+    m_closing.stop();
+    if (isShown && !enable && m_downloadStatus && !m_answeredAhead.isEmpty())
+        m_closing = run(closeSoon());
+    else
+        isShown = enable && m_downloadStatus;
+}
+
+// The next of several downloads may begin in a moment, when the popup would go and come again.
+Task<> DownloadConfirmProgress::closeSoon()
+{
+    co_await seconds(0.5);
+    isShown = false;
 }
 
 void DownloadConfirmProgress::UpdateTotalDownloadSize()

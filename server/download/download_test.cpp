@@ -83,6 +83,38 @@ TEST_F(DownloadQuestion, EndsWithoutADownloadWhenThereIsNoneItIsDeclinedOrItsSce
     EXPECT_EQ(answer, Status::ConfirmCancel);
 }
 
+TEST_F(DownloadQuestion, ItsProgressStaysForAMomentWhileAnotherDownloadIsToCome)
+{
+    const auto all = std::make_shared<DownloadStatus>(ServerDirectory::purchase_divided);
+    for (const ServerDirectory directory : {ServerDirectory::purchase_divided, ServerDirectory::fashions}) {
+        ask({"bowl"}, directory);
+        tapText("Later");
+        all->SetNewServerDirectory(directory);
+        all->AddAssetList({"bowl"});
+        all->AddDownloadCountAndSize();
+    }
+    tasks().run([=, this]() -> Task<> { co_await popup->askForAll(all); });
+    step();
+    tapText("Download");
+    const auto begin = [&](ServerDirectory directory) {
+        tasks().run([=, this]() -> Task<> {
+            co_await popup->PopupConfirmDialog(std::make_shared<DownloadStatus>(directory), 3);
+        });
+    };
+    begin(ServerDirectory::purchase_divided);
+    popup->EnableProgressPopupCanvas(false);
+    advance(0.3);
+    EXPECT_TRUE(popup->isShown && popup->isBetweenDownloads());
+    advance(0.3);
+    EXPECT_FALSE(popup->isShown);
+
+    begin(ServerDirectory::fashions);
+    advance(1);
+    EXPECT_TRUE(popup->isShown);
+    popup->EnableProgressPopupCanvas(false);
+    EXPECT_FALSE(popup->isShown);
+}
+
 TEST_F(DownloadQuestion, LooksRightInBothLanguages)
 {
     inBothLanguages([this] {
