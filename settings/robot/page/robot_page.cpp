@@ -6,6 +6,7 @@
 #include "core/time/date_utility.h"
 #include "owner/robots/robot_mind.h"
 #include "owner/robots/status_pollers.h"
+#include "server/queue/errors_just_read.h"
 #include "ui/state_icons/ozle_state_icon_container.h"
 
 void quor_1010_hontaiscreen_SM::awake()
@@ -40,10 +41,16 @@ Task<> quor_1010_hontaiscreen_SM::SetupCoroutine()
     }
     if (!stateNotice->isEmpty())
         co_await ask(robot->brovanMode() && !robot->hospitalized ? m_BrovanModePopup : m_MessagePopupp);
+    const ErrorsToldOnce errors = errorsToldOnTheWay();
+    co_await errors.run(*this, readPersonality());
+    if (!robot->hospitalized)
+        vitals->watch(cdid, errors);
+}
+
+Task<> quor_1010_hontaiscreen_SM::readPersonality()
+{
     if (co_await RobotMind::SetRobotPersonalityCroutine(cdid))
         personalityText = RobotInfo::GetPersonalityText(GlobalParams::GetInstance().GetCurrentRobotInfo().personality);
-    if (!robot->hospitalized)
-        vitals->watch(cdid);
 }
 
 #include "moc_robot_page.cpp"

@@ -40,4 +40,5 @@ protected:
 
 private:
     Task<> SetupCoroutine();
+    Task<> readPersonality();
 };

@@ -96,6 +96,14 @@ TEST_F(RobotPage, AFailedCallEndsTheBlinking)
     EXPECT_EQ(signs(), "?");
 }
 
+TEST_F(RobotPage, AnOutageIsToldOnce)
+{
+    cloud.switches.fail("/gateway", 502);
+    open(Screens::RobotPage);
+    ASSERT_TRUE(confirmError());
+    EXPECT_FALSE(confirmError(5));
+}
+
 TEST_F(RobotPage, ASpecialStateIsToldAndGreysWhatTheRobotCannotDo)
 {
     const struct {

@@ -3,7 +3,6 @@
 #include "engine/support/log.h"
 #include "owner/robots/status_requests.h"
 #include "server/legacy/quor_processor.h"
-#include "server/queue/errors_just_read.h"
 
 namespace {
 
@@ -32,10 +31,10 @@ RobotVitals::eBatteryLevel RobotVitals::GetBatteryLevel(int percent)
     return percent >= BATTERY_THRESHOLD_ALMOST_EMPTY ? AlmostEmpty : Empty;
 }
 
-void RobotVitals::watch(const QString &cdid)
+void RobotVitals::watch(const QString &cdid, const ErrorsToldOnce &errors)
 {
     m_cdid = cdid;
-    errorsToldOnTheWay().run(*this, UpdateStatusCoroutine());
+    errors.run(*this, UpdateStatusCoroutine());
 }
 
 Task<> RobotVitals::UpdateStatusCoroutine()

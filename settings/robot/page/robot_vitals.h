@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/scene/component.h"
+#include "server/queue/errors_told_once.h"
 #include "server/rest/robot_records.h"
 
 // A robot's network and battery. It reports them only now and then, so nothing is believed that it wasn't asked for.
@@ -23,7 +24,7 @@ public:
 
     static eBatteryLevel GetBatteryLevel(int percent);
     // Asks now, and again every minute.
-    void watch(const QString &cdid);
+    void watch(const QString &cdid, const ErrorsToldOnce &errors);
 
 private:
     using Report = std::optional<get_robots_systemStatus_Data_response>;
