@@ -47,7 +47,7 @@ void PurchasePopupController::turnToCoinShop()
     restartSetup();
 }
 
-bool PurchasePopupController::goBackToFloor()
+bool PurchasePopupController::goBackToFloor(ErrorsToldOnce errors)
 {
     if (!m_floorBefore)
         return false;
@@ -55,8 +55,8 @@ bool PurchasePopupController::goBackToFloor()
     hasDepartButton = m_opening.enableDepartButton;
     m_receiptOfNow.clear();
     m_setup.stop();
-    m_setup = run([this]() -> Task<> {
-        co_await Setup();
+    m_setup = run([=, this]() -> Task<> {
+        co_await Setup(errors);
         emit isBackOnFloor();
     });
     return true;
@@ -120,7 +120,7 @@ void PurchasePopupController::restartSetup()
     m_setup = run(Setup());
 }
 
-Task<> PurchasePopupController::Setup()
+Task<> PurchasePopupController::Setup(ErrorsToldOnce errors)
 {
     const bool showsCoins = DispTypes().contains(DispType::Currency);
     title = m_opening.title;
@@ -134,7 +134,6 @@ Task<> PurchasePopupController::Setup()
     CreatePurchaseContentList(false);
 
     const LoadingGuard loading;
-    const ErrorsToldOnce errors = ErrorsToldOnce::begin();
     const ErrorsToldOnce::Cover cover(errors);
     co_await UpdateCurrencyCoroutine();
     if (showsCoins) {
