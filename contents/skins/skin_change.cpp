@@ -5,6 +5,7 @@
 #include "server/polling/robot_reads.h"
 #include "server/polling/setting_change.h"
 #include "server/queue/api_controller.h"
+#include "ui/errors/tell_error.h"
 
 namespace SkinChange {
 namespace {
@@ -72,7 +73,12 @@ Task<bool> use(QString skinId, QString appId, SkinKind kind)
     }
     if (kind.skinIdInUse() == skinId)
         co_return true;
-    co_return co_await PutRobotsSystemSetting(skinId, appId, kind) && co_await WaitRobotsSystemSetting();
+    if (!co_await PutRobotsSystemSetting(skinId, appId, kind) || !co_await WaitRobotsSystemSetting())
+        co_return false;
+    const bool isWorn = kind.skinIdInUse() == skinId;
+    if (!isWorn)
+        co_await tellError(eStringID::QUOR_STR_ERR_REGST_FAIL_APPLY_CONF);
+    co_return isWorn;
 }
 
 } // namespace SkinChange

@@ -10,7 +10,7 @@ constexpr double CONST_UPDATE_TIME_OUT = 30;
 
 bool IsInstallContent(const QString &skinId, const SkinKind &kind);
 Task<bool> BehaviorDetail_btn_Remember_Proc(eyesDetails::Skin skin);
-// Writes the setting and waits for the robot's next one, which the cache then holds. It may name the old skin.
+// Writes the setting and waits for the robot's next one, which the cache then holds.
 Task<bool> use(QString skinId, QString appId, SkinKind kind);
 
 } // namespace SkinChange

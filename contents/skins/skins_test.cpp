@@ -66,7 +66,8 @@ TEST_F(Skins, AChangeThatFailsSaysWhyAndCanBeTriedAgain)
         {"gentle", [&] { cloud.switches.robotTemper = Temper::Silent; }, QUOR_STR_ERR_REGST_FAIL_NW_TO_OZLE, 1},
         {"deep", [&] { cloud.switches.robotTemper = Temper::Stubborn; }, QUOR_STR_ERR_REGST_FAIL_NW_TO_OZLE, 0},
         {"chime", [&] { cloud.switches.fail("POST /desiredContents", 500); }, QUOR_STR_ERR_GENERAL_CLOUD_ERR, 0},
-        {"default", [&] { cloud.switches.fail("GET /systemSetting", 500); }, QUOR_STR_ERR_GENERAL_CLOUD_ERR, 0},
+        {"default", [&] { cloud.switches.robotTemper = Temper::Stubborn; }, QUOR_STR_ERR_REGST_FAIL_APPLY_CONF, 1},
+        {"gentle", [&] { cloud.switches.fail("GET /systemSetting", 500); }, QUOR_STR_ERR_GENERAL_CLOUD_ERR, 0},
     };
     go(Screens::Voices);
     for (const auto &given : cases) {
