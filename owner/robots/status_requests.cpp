@@ -32,7 +32,8 @@ Task<StatusRead> readStatus(QString cdid, ErrorsToldOnce errors)
     const ApiProc proc = co_await sendCovered(quorAPIRequest_GetRobotsSystemStatus(cdid), errors);
     const auto status = proc->read<get_robots_systemStatus_Data_response>();
     co_await tellFailure(proc);
-    co_return {proc->status(), status.value_or(get_robots_systemStatus_Data_response()), status.has_value()};
+    co_return {proc->status(), status.value_or(get_robots_systemStatus_Data_response()), status.has_value(),
+               proc->IsTimeout()};
 }
 
 // What a later time stamp must beat. A robot without a status yet starts from 0; any other failure tells nothing.
@@ -59,7 +60,10 @@ Task<bool> RequestSystemStatusUpdate(QString cdid)
 Task<LatestStatus> GetLatestSystemStatus(QString cdid, ErrorsToldOnce errors)
 {
     constexpr int lastCheck = 5;
-    std::optional<double> baseline = baselineOf(co_await readStatus(cdid, errors));
+    const StatusRead before = co_await readStatus(cdid, errors);
+    if (before.isTimeout) // The owner would wait for minutes after she has read why.
+        co_return {before, ePollingResult::Failed};
+    std::optional<double> baseline = baselineOf(before);
     const ApiProc question = co_await sendCovered(quorAPIRequest_DevicesMessageInfoOutdated(cdid), errors);
     const bool mayHaveArrived = hasLostAnswer(*question); // Then the robot's status tells.
     if (!mayHaveArrived)
@@ -67,6 +71,8 @@ Task<LatestStatus> GetLatestSystemStatus(QString cdid, ErrorsToldOnce errors)
 
     for (int check = 1;; ++check) {
         const StatusRead read = co_await readStatus(cdid, errors);
+        if (read.isTimeout)
+            co_return {read, ePollingResult::Failed};
         co_await seconds(1);
         if (check == lastCheck) {
             Log::debug("最新のsystemStatus取得でタイムアウト");

@@ -12,6 +12,7 @@ struct StatusRead {
     qint64 statusCode = 0;
     get_robots_systemStatus_Data_response status; // Empty unless the read succeeded.
     bool succeeded = false;
+    bool isTimeout = false;
 };
 
 // Failed: not every question got through, and the owner has been told why. TimeOut: the robot didn't report.
@@ -24,8 +25,8 @@ struct LatestStatus : StatusRead {
 Task<StatusRead> RequestGetSystemStatus(QString cdid);
 // Asks the robot to report its status again.
 Task<bool> RequestSystemStatusUpdate(QString cdid);
-// Asks for a report and watches the status's time stamp for about five seconds. Who asks again and again hands on the
-// same `errors`, which a report makes forget.
+// Asks for a report and watches the status's time stamp for about five seconds, unless the server hangs. Who asks again
+// and again hands on the same `errors`, which a report makes forget.
 Task<LatestStatus> GetLatestSystemStatus(QString cdid, ErrorsToldOnce errors = ErrorsToldOnce::begin());
 Task<ePollingResult> CheckRobotConnetingNetworkWithSystemStatus(QString cdid,
                                                                 ErrorsToldOnce errors = ErrorsToldOnce::begin());

@@ -68,6 +68,25 @@ TEST_F(RobotStatus, AnOutageIsToldOfOnce)
     EXPECT_TRUE(latest);
 }
 
+TEST_F(RobotStatus, AServerThatHangsIsNotAskedAgainOnceThatIsTold)
+{
+    for (const bool hangsAtOnce : {true, false}) {
+        cloud.switches.robotTemper = Temper::Silent;
+        std::optional<LatestStatus> latest;
+        tasks().run([&]() -> Task<> { latest = co_await GetLatestSystemStatus(Cloud::robotId); });
+        if (!hangsAtOnce)
+            advance(1.5);
+        cloud.switches.hold("GET /systemStatus");
+        EXPECT_TRUE(runUntil([] { return quorAPIPopupManager::Instance().IsShowErrorPopup(); }));
+        advance(0.5);
+        pressBack();
+        advance(2);
+        ASSERT_TRUE(latest) << hangsAtOnce;
+        EXPECT_EQ(latest->result, ePollingResult::Failed);
+        cloud.switches.clear();
+    }
+}
+
 TEST_F(RobotStatus, WithNoRobotOnLineTheFirstThatCanStartIsSetUp)
 {
     state.RegisterRobot({.cdid = "done", .userSetupCompleted = true});
