@@ -116,6 +116,8 @@ Task<> PatrolHome::greetFirstVisit()
 Task<> PatrolHome::loadAll()
 {
     const LoadingGuard loading;
+    const ErrorsToldOnce errors = ErrorsToldOnce::begin();
+    const ErrorsToldOnce::Cover cover(errors);
     const TaskHandle robotInfo = run(service->GetRobotInfoCoroutine());
     const TaskHandle map = run(UpdateCurrentMapCoroutine());
     const TaskHandle persons = run(UpdatePersonListNumCoroutine());

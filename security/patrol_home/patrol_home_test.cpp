@@ -150,6 +150,22 @@ TEST_F(PatrolHome, ASwitchWhoseAnswerGetsLostShowsWhatTheRobotWillDo)
     EXPECT_FALSE(shows(QUOR_STR_ERR_GENERAL_CLOUD_ERR));
 }
 
+TEST_F(PatrolHome, AServerThatHangsIsToldOfOnceAlsoOnTheWayToTheSettings)
+{
+    cloud.switches.delay("", 100);
+    openHome();
+    EXPECT_TRUE(accept(QUOR_STR_ERR_GENERAL_CLOUD_ERR));
+    EXPECT_FALSE(accept(QUOR_STR_ERR_GENERAL_CLOUD_ERR));
+
+    cloud.switches.clear();
+    openHome();
+    cloud.switches.delay("", 100);
+    use("ToSettings");
+    EXPECT_TRUE(accept(QUOR_STR_ERR_GENERAL_CLOUD_ERR));
+    wait(30); // Some of its questions are waited for longer.
+    EXPECT_FALSE(accept(QUOR_STR_ERR_GENERAL_CLOUD_ERR));
+}
+
 TEST_F(PatrolHome, StopsTodaysPatrolOnlyWhenTheRobotHas)
 {
     patrol("missions/0/state").set("ONGOING");

@@ -17,6 +17,8 @@ using PatrolMenu = quor_1063_hontai_security_menu;
 Task<bool> PatrolMenu::Show()
 {
     const LoadingGuard loading;
+    const ErrorsToldOnce errors = ErrorsToldOnce::begin();
+    const ErrorsToldOnce::Cover cover(errors);
     auto &queue = quorAPIController::Instance();
     const ApiProc map = queue.Request(quorAPIRequest_AppSyncVorlithQueryGetCurrentMap(currentRobot()));
     const TaskHandle persons = run(UpdatePersonListCoroutine());
