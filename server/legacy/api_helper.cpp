@@ -49,7 +49,8 @@ apiHelper_Options apiHelper_Options::IgnoreError()
     apiHelper_Options options = IgnoreErrorAll();
     options.ErrorHandler.OnResponseError = [](const ErrorInfo &info) {
         const qint64 status = info.responseCode;
-        return (status == 401 && !info.isAfterRefresh) || status == 502 || status == 503 || ignoreResponse(info);
+        return (status == 401 && !info.isAfterRefresh) || (status == 502 && !info.isAfterRepeat) || status == 503
+               || ignoreResponse(info);
     };
     return options;
 }

@@ -13,6 +13,7 @@ struct quorProcessor_ErrorHandler {
         int code = 0;
         QString description;
         bool isAfterRefresh = false; // The call has had its one token refresh.
+        bool isAfterRepeat = false;  // And the one repeat that a 502 gets.
     };
 
     std::function<bool()> OnNoConnections;

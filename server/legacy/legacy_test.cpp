@@ -382,6 +382,8 @@ TEST_F(Legacy, TheFacadeIsQuietWhenAskedAndNeverTakesAFailureForASuccess)
         {quiet, failing(401, 1), Success, ""},
         {quiet, failing(401), ResponseError, ""},
         {quiet, failing(500), ResponseError, ""},
+        {quiet, failing(502, 1), Success, ""},
+        {quiet, failing(502), ResponseError, ""},
         {quiet, failing(503), ResponseError, "eMaintenance"},
         {quiet, [&] { cloud.switches.hold("/brain"); }, RequestTimeout, ""},
         {quiet, [&] { fakePhone.state.network = Phone::Network::None; }, NoConnections, ""},

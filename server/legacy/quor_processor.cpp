@@ -286,8 +286,9 @@ auto quorProcessor::takeFailure(Call &call) -> Sequel
     if (handled && result.responseCode == 404)
         result.outcome = LegacyResult::NotFound;
 
-    const bool isAllowed = allows(hook, {result.responseCode, result.error.error, result.error.code,
-                                         result.error.description, call.hasRefreshed});
+    const bool isAllowed =
+        allows(hook, {result.responseCode, result.error.error, result.error.code, result.error.description,
+                      call.hasRefreshed, call.arguments.RequestContext.RetryCount_502 > 0});
     return handled ? *handled : isAllowed ? afterUnexpectedFailure(call) : Sequel::End;
 }
 
