@@ -96,12 +96,12 @@ TEST_F(RobotPage, AFailedCallEndsTheBlinking)
     EXPECT_EQ(signs(), "?");
 }
 
-TEST_F(RobotPage, AnOutageIsToldOnce)
+TEST_F(RobotPage, AnOutageIsToldOnceHoweverLongItLasts)
 {
     cloud.switches.fail("/gateway", 502);
     open(Screens::RobotPage);
     ASSERT_TRUE(confirmError());
-    EXPECT_FALSE(confirmError(5));
+    EXPECT_FALSE(confirmError(70));
 }
 
 TEST_F(RobotPage, ASpecialStateIsToldAndGreysWhatTheRobotCannotDo)

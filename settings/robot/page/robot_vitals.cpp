@@ -34,13 +34,12 @@ RobotVitals::eBatteryLevel RobotVitals::GetBatteryLevel(int percent)
 void RobotVitals::watch(const QString &cdid, const ErrorsToldOnce &errors)
 {
     m_cdid = cdid;
-    errors.run(*this, UpdateStatusCoroutine());
+    errors.run(*this, UpdateStatusCoroutine(errors));
 }
 
-Task<> RobotVitals::UpdateStatusCoroutine()
+Task<> RobotVitals::UpdateStatusCoroutine(ErrorsToldOnce errors)
 {
     show(co_await askForFirstReport());
-    const ErrorsToldOnce errors = ErrorsToldOnce::begin();
     for (;;) {
         co_await seconds(CONST_UPDATE_STATUS_INTERVAL);
         const auto latest = co_await Util::Utility::GetLatestSystemStatus(m_cdid, errors);

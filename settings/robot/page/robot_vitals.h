@@ -29,7 +29,7 @@ public:
 private:
     using Report = std::optional<get_robots_systemStatus_Data_response>;
 
-    Task<> UpdateStatusCoroutine();
+    Task<> UpdateStatusCoroutine(ErrorsToldOnce errors);
     Task<Report> askForFirstReport();
     Task<bool> PollingCheckSystemStatusCoroutine(double oldUpdatedAt);
     Task<Report> ReqSystemStatusCoroutine();
