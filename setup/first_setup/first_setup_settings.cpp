@@ -12,6 +12,26 @@ using enum eStringID;
 using namespace Setup;
 using Screen = quor_55_hontai_firsttimereg_SM;
 using Util::Utility::GoToScene;
+using General = SystemSettingGroups::General;
+
+namespace {
+
+// A robot may word a wish in its own way, but one that has changed nothing has refused.
+bool hasRefused(const General &wanted, const General &before, const General &after)
+{
+    bool isAsked = false;
+    for (const auto fact :
+         {&General::cognitiveLanguage, &General::gender, &General::name, &General::namePronunciation}) {
+        if (wanted.*fact == before.*fact)
+            continue;
+        if (after.*fact != before.*fact)
+            return false;
+        isAsked = true;
+    }
+    return isAsked;
+}
+
+} // namespace
 
 // None, or the request that failed.
 Task<ApiProc> Screen::Cognitivelanguage_Process()
@@ -148,7 +168,12 @@ Task<Screen::Written> Screen::SendSystemSetting(bool isPhoto, bool stopsAtRefusa
             m_failedWrite = change.error();
         co_return Written::Unconfirmed;
     }
+    const General before = branch(systemSettingResponse.systemSetting.general);
     systemSettingResponse = change.reported();
+    SettingChange::Desired wanted;
+    putInto(wanted, isPhoto);
+    if (hasRefused(branch(wanted.general), before, branch(systemSettingResponse.systemSetting.general)))
+        co_return Written::Refused;
     if (auto &general = systemSettingResponse.systemSetting.general) {
         naming->take(*general);
         Volume = branch(general->volume).percent.value_or(Volume);

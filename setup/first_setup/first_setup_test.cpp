@@ -210,9 +210,16 @@ TEST_F(FirstSetup, TellsOfEachWriteThatTheRobotDoesntConfirm)
         cloud.switches.robotTemper = Temper::Obedient;
         choose(wayOn);
     };
+    cloud.robot(Cloud::newRobotId).data("setting/general").merge({{"name", "Kuro"}, {"cognitiveLanguage", "en-US"}});
     openAtLanguage();
     next();
     unheard([&] { next(); }, QUOR_STR_BTN_WIFI_CONF_RETRY);
+    holdStill();
+    cloud.switches.robotTemper = Temper::Stubborn;
+    next();
+    ASSERT_TRUE(sees(QUOR_STR_ERR_REGST_FAIL_APPLY_CONF, 5)) << "it has kept its old name";
+    cloud.switches.robotTemper = Temper::Obedient;
+    choose(QUOR_STR_BTN_WIFI_CONF_RETRY);
     next();
     holdStill();
     cloud.switches.robotTemper = Temper::Stubborn;
