@@ -47,11 +47,15 @@ TEST_F(HomeMap, LooksTheSameNextTimeAndCanBeTurnedUpright)
     shot("home_map");
     use("ExpandButtons");
     EXPECT_FALSE(item("ResetTurn")->isEnabled());
+    const auto told = [&](const char *button) {
+        return QAccessible::queryAccessibleInterface(item(button))->text(QAccessible::Description).section('\n', 0, 0);
+    };
+    EXPECT_EQ(told("ZoomIn"), "100%");
     use("ZoomIn");
+    EXPECT_EQ(told("ZoomIn"), "152%");
     for (int presses = 0; presses < 3; ++presses)
         use("TurnLeft");
-    const QString told = QAccessible::queryAccessibleInterface(item("TurnLeft"))->text(QAccessible::Description);
-    EXPECT_TRUE(told.startsWith("330°")) << told;
+    EXPECT_EQ(told("TurnLeft"), "330°");
     shot("home_map_turned");
     back();
     openMap();

@@ -8,7 +8,8 @@ Row {
 
     required property Quor1063HontaiSecurityMap map
     property bool expanded: false
-    // Clockwise from upright, for a screen reader.
+    // For a screen reader. The turn is clockwise from upright.
+    readonly property string spokenSize: Math.round(map.targetMagnification * 100) + "%"
     readonly property string spokenTurn: Math.round(map.turn + 360) % 360 + "°"
 
     anchors { right: parent.right; bottom: parent.bottom; margins: Theme.gapSmall + Theme.gapTiny }
@@ -24,11 +25,13 @@ Row {
             objectName: "ZoomIn"
             iconName: "map_zoom_in"
             text: Texts.get("QUOR_STR_BTN_MAP_ZOOM_IN")
+            Accessible.description: buttons.spokenSize
             onClicked: buttons.map.MulZoom(true)
         }
         Round {
             iconName: "remove"
             text: Texts.get("QUOR_STR_BTN_MAP_ZOOM_OUT")
+            Accessible.description: buttons.spokenSize
             onClicked: buttons.map.MulZoom(false)
         }
         Round {

@@ -27,6 +27,7 @@ public:
     double scale() const { return m_scale; }
     double targetScale() const { return m_destScale; }
     double minimumScale() const;
+    double targetMagnification() const { return m_destScale / minimumScale(); }
     double GetRotate() const;
     QPointF toViewport(QPointF imagePoint) const;
     QPointF toImage(QPointF viewportPoint) const;

@@ -292,6 +292,7 @@ void SecurityMap::show()
     origin = placeOf({});
     if (!qFuzzyCompare(*zoom, m_navigation.scale()))
         zoom = m_navigation.scale();
+    targetMagnification = m_navigation.targetMagnification();
     turn = -GetRotate();
     isTurned = std::abs(std::remainder(GetRotate(), 360)) > 0.0001;
     m_selfMivo.place = placeOf(positionOf(m_selfMivo));
