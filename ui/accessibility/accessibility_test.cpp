@@ -1,6 +1,7 @@
 #include "engine/testing/scene_fixture.h"
 #include "ui/accessibility/spoken_items.h"
 #include "ui/accessibility/spoken_words.h"
+#include "ui/loading/loading_icon.h"
 #include "ui/popups/simple_popup.h"
 
 #include <QAccessible>
@@ -137,6 +138,17 @@ TEST_F(SpokenControls, TheWordsThatNoTabLeadsToAreToldBesides)
     object("Advice")->setProperty("text", "Only tomorrow");
     headings.first()->text(QAccessible::Description);
     EXPECT_EQ(told("Buy", QAccessible::Description), "Only tomorrow");
+}
+
+TEST_F(SpokenControls, APageLeavesTheSignOfWaitingToTellItself)
+{
+    loadQml(
+        "import Mivo.Ui; AppScene { HeadingText { objectName: 'Heading'; text: 'Food' } BodyText { text: 'Tasty' } }");
+    Util::Utility::ShowLoadingIcon(true);
+    advance(0.1);
+    SpokenPlace::moveTo(object("Heading"));
+    EXPECT_EQ(QAccessible::queryAccessibleInterface(object("Heading"))->text(QAccessible::Description), "Tasty");
+    Util::Utility::HideLoadingIcon(true);
 }
 
 TEST_F(SpokenControls, ARowOfAListTellsWhatItIsAndThePageDoesNot)

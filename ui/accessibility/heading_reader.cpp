@@ -2,7 +2,6 @@
 
 #include "ui/accessibility/spoken_items.h"
 #include "ui/accessibility/spoken_words.h"
-#include "ui/loading/loading_icon.h"
 #include "ui/screen/focus_group.h"
 #include "ui/screen/input_block.h"
 #include "ui/screen/open_popup.h"
@@ -15,12 +14,6 @@ namespace {
 
 // Of a wait, in looks, each after a fifth of a second. A longer one is told.
 constexpr int shortWait = 8;
-
-QQuickItem *signOfWaiting()
-{
-    auto *icon = LoadingIcon_Manager::ofScene();
-    return icon && icon->GetAntenCanvas()->isVisible() ? icon->GetAntenCanvas() : nullptr;
-}
 
 } // namespace
 
@@ -36,7 +29,7 @@ bool HeadingReader::eventFilter(QObject *, QEvent *event)
     if (event->type() == QEvent::KeyPress && m_looksWhileBlocked >= shortWait) {
         const auto *key = static_cast<QKeyEvent *>(event);
         if ((key->key() == Qt::Key_Tab || key->key() == Qt::Key_Backtab) && !key->isAutoRepeat())
-            signOfWaiting() ? SpokenPlace::tellAgain() : SpokenPlace::tellWait();
+            SpokenWords::signOfWaiting() ? SpokenPlace::tellAgain() : SpokenPlace::tellWait();
     }
     return false;
 }
@@ -117,7 +110,7 @@ bool HeadingReader::isInShortWait()
 // The sign stays a few frames longer than the block.
 bool HeadingReader::isComingFromWait()
 {
-    if (m_looksWhileBlocked > 0 || !m_waitedAt || signOfWaiting())
+    if (m_looksWhileBlocked > 0 || !m_waitedAt || SpokenWords::signOfWaiting())
         return false;
     QQuickItem *control = std::exchange(m_waitedAt, nullptr);
     const bool isBack = control->hasActiveFocus() && SpokenPlace::isLost() && !AccessibleUIGroupRoot::covers(control);
@@ -166,7 +159,7 @@ QObject *HeadingReader::freshHeading()
     }
     if (fresh)
         return fresh;
-    QQuickItem *sign = m_looksWhileBlocked > 0 ? signOfWaiting() : nullptr;
+    QQuickItem *sign = m_looksWhileBlocked > 0 ? SpokenWords::signOfWaiting() : nullptr;
     if (sign && !SpokenPlace::isAt(sign)) {
         m_waitedAt = SpokenPlace::isLost() ? nullptr : sign->window()->activeFocusItem();
         return sign;

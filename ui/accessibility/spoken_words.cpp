@@ -1,5 +1,6 @@
 #include "ui/accessibility/spoken_words.h"
 
+#include "engine/scene/world.h"
 #include "ui/screen/focus_group.h"
 
 #include <QAccessible>
@@ -47,6 +48,7 @@ Elements allIn(QObject *object)
     Elements found;
     if (const QAccessibleInterface *element = QAccessible::queryAccessibleInterface(object))
         read(element, found);
+    found.removeIf([sign = SpokenWords::signOfWaiting()](const auto *other) { return other->object() == sign; });
     return found;
 }
 
@@ -201,6 +203,12 @@ QString SpokenWords::besides(QQuickItem *control)
     QStringList untold = wordsOf(told);
     untold.removeIf([&](const QString &text) { return isIntroducedOnPage(text, all); });
     return untold.join('\n');
+}
+
+QQuickItem *SpokenWords::signOfWaiting()
+{
+    auto *sign = world().find<QQuickItem>("loading_Anten_Canvas");
+    return sign && sign->isVisible() ? sign : nullptr;
 }
 
 QObject *SpokenWords::notice(QQuickWindow *window)

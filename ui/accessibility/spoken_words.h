@@ -23,6 +23,8 @@ void beginIntroduction();
 // its last control. A popup's words are told with itself.
 QString besides(QQuickItem *control);
 QString within(QQuickItem *popup);
+// The screen's dimming while it waits, or null. A reader is taken there, so no page tells these words.
+QQuickItem *signOfWaiting();
 // The latest that is still there, or null.
 QObject *notice(QQuickWindow *window);
 // Whether it holds only words that a reader reads out by itself.
