@@ -2,6 +2,7 @@
 
 #include "ui/accessibility/spoken_items.h"
 #include "ui/accessibility/spoken_words.h"
+#include "ui/navigation/transition_manager.h"
 #include "ui/screen/focus_group.h"
 #include "ui/screen/input_block.h"
 #include "ui/screen/open_popup.h"
@@ -49,6 +50,8 @@ Task<> HeadingReader::follow()
     const QWindow *window = world().root()->window();
     bool isActive = window->isActive();
     bool isAway = false; // Not where no window manager makes a window active.
+    // A screen turns to its first page in start().
+    co_await nextFrame();
     for (;; co_await seconds(interval)) {
         if (std::exchange(isActive, window->isActive()) != isActive) {
             isAway = !isActive;
@@ -71,14 +74,15 @@ Task<> HeadingReader::follow()
 void HeadingReader::tellPlace()
 {
     const OpenPopup *popup = OpenPopup::topmost();
-    if (popup && !popup->isAtRest())
+    if ((popup && !popup->isAtRest()) || transitionManager::isLeaving())
         return;
+    const bool isAnswered = m_popup && !popup; // Which may lead to another screen right away.
     if (const quint64 turn = popup ? popup->turn() : 0; std::exchange(m_popup, turn) != turn) {
         m_toldInPopup.clear();
         if (popup && !SpokenPlace::isWithin(popup->item()) && !SpokenWords::isNotice(popup->item()))
             SpokenPlace::moveTo(popup->item());
     }
-    if (isInShortWait() || isComingFromWait() || isComingBack())
+    if (isInShortWait() || isComingFromWait() || isComingBack() || isAnswered)
         return;
     if (QQuickItem *control = SpokenPlace::usableAgain()) { // By itself, a reader tells only the opposite.
         control->forceActiveFocus(Qt::TabFocusReason);

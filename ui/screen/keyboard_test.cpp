@@ -5,6 +5,7 @@
 #include "ui/loading/loading_icon.h"
 #include "ui/loading/loading_popup.h"
 #include "ui/navigation/back_key_manager.h"
+#include "ui/navigation/transition_manager.h"
 #include "ui/popups/dialog_managers.h"
 #include "ui/popups/simple_popup.h"
 #include "ui/screen/input_block.h"
@@ -442,6 +443,28 @@ TEST_F(Keyboard, AScreenReaderComesBackFromAPopupWheneverThatCloses)
         editor.OnClickCancel();
         advance(1);
         EXPECT_TRUE(SpokenPlace::isAt(item("B"))) << frame;
+    }
+}
+
+TEST_F(Keyboard, AScreenReaderIsNotTakenToAPageThatIsNeverSeen)
+{
+    isHeard = true;
+    const auto quiet = qScopeGuard([] { isHeard = false; });
+    for (int frame = 0; frame < 12; ++frame) { // At each twelfth HeadingReader looks: once just as the popup has gone.
+        loadScreen(
+            "HeadingText { objectName: 'Page'; text: 'Wi-Fi' } Dialog { objectName: 'Joined'; title: 'Joined' }");
+        EXPECT_FALSE(SpokenPlace::isAt(item("Page"))) << "Screens turn to their first page in start().";
+        tasks().run([](SimplePopup_Manager &popup) -> Task<> {
+            co_await popup.Ask();
+            Util::Utility::GoToScene(Screens::FirstSetupLanguage);
+        }(component<SimplePopup_Manager>("Joined")));
+        advance(1 + frame / 60.0);
+        EXPECT_TRUE(SpokenPlace::isAt(item("Joined")));
+        tap("Joined/YesButton");
+        ASSERT_TRUE(runUntil(transitionManager::isLeaving));
+        advance(0.25);
+        ASSERT_TRUE(transitionManager::isLeaving());
+        EXPECT_FALSE(SpokenPlace::isAt(item("Page"))) << frame;
     }
 }
 
