@@ -108,7 +108,7 @@ Page {
                         visible: entry.index >= 0
                         text: entry.text
                         bold: true
-                        Accessible.role: Accessible.Heading
+                        Accessible.ignored: true // Each photo tells its own date.
                     }
                 }
                 Repeater {

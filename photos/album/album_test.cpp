@@ -1,6 +1,7 @@
 #include "core/files/file_utility.h"
 #include "core/prefs/flash_manager.h"
 #include "photos/testing/album_fixture.h"
+#include "ui/accessibility/spoken_words.h"
 #include "ui/loading/loading_icon.h"
 #include "ui/navigation/transition_manager.h"
 
@@ -91,8 +92,10 @@ TEST_F(Album, AfterAJumpWhatIsInSightLoadsFirst)
     EXPECT_TRUE(std::ranges::all_of(asked.first(6), [&](const QString &id) { return inSight.contains(id); }))
         << asked.join(' ');
     EXPECT_EQ(*grid().datePickerText, grid().monthTexts()[8]);
-    for (const int photo : photosInSight())
+    for (const int photo : photosInSight()) {
         EXPECT_TRUE(runUntil([&] { return showsItsOwnThumbnail(photo); }, 5)) << photo;
+        EXPECT_EQ(SpokenWords::besides(item(QString("Photo%1").arg(photo))), "") << "a month that may not be its own";
+    }
 }
 
 TEST_F(Album, APhotoOnceSeenNeedsNoRequestUnlessItsFileIsDamaged)
