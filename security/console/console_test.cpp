@@ -112,6 +112,16 @@ TEST_F(Console, AMissingMapIsToldOfOnlyWhenTheRobotCanBeDrivenWithoutOne)
     EXPECT_TRUE(picture().isShowVideo);
 }
 
+TEST_F(Console, AServerThatHangsIsToldOfBeforeAllItsQuestionsHaveTimedOut)
+{
+    Prefs::SetBool("EmergencyIsInitialMapMode", true);
+    cloud.switches.delay("", 1000);
+    const double begin = clock.now();
+    open("1065_hontai_emergency");
+    ASSERT_TRUE(runUntil([&] { return shows(QUOR_STR_ERR_GENERAL_CLOUD_ERR); }, 300));
+    EXPECT_LT(clock.now() - begin, 60);
+}
+
 TEST_F(Console, ASlowLineIsOfferedALowerQualityOnce)
 {
     drive();

@@ -38,8 +38,11 @@ Task<> Console::SetupCoroutine()
     }
     {
         const LoadingGuard loading;
-        co_await readRobotLanguage();
-        co_await startMap();
+        const ApiProc language = co_await readRobotLanguage(), upload = co_await startMap();
+        if (language->IsTimeout() && upload && upload->IsTimeout()) { // What follows would hang for minutes more.
+            co_await quorAPIController::ProcGeneralErrorDialog(upload);
+            co_return;
+        }
         if (PlayerPref_Manager::GetBool(mapModeKey, true)) {
             isMapMode = co_await SetupMapCoroutine();
             m_lacksMap = !isMapMode;
@@ -175,13 +178,12 @@ Task<> Console::ToggleConsoleCoroutine()
     PlayerPref_Manager::Save();
 }
 
-Task<bool> Console::startMap()
+Task<ApiProc> Console::startMap()
 {
     const ApiProc upload = co_await StartMapUploadingCoroutine();
-    if (!upload || !upload->IsSuccess())
-        co_return false;
-    MapOperationPollingApiProc().Start();
-    co_return true;
+    if (upload && upload->IsSuccess())
+        MapOperationPollingApiProc().Start();
+    co_return upload;
 }
 
 Task<bool> Console::SetupMapCoroutine()
@@ -189,7 +191,8 @@ Task<bool> Console::SetupMapCoroutine()
     if (OgmSet)
         co_return true;
     const LoadingGuard loading;
-    if (co_await startMap() && co_await until([this] { return OgmSet.has_value(); }, MapSubscribeWaitingSec))
+    const ApiProc upload = co_await startMap();
+    if (upload && upload->IsSuccess() && co_await until([this] { return OgmSet.has_value(); }, MapSubscribeWaitingSec))
         co_return true;
     StopMapUploadingPolling();
     MapOperationPollingApiProc().Stop();

@@ -48,7 +48,7 @@ private:
     Task<bool> stopForGood(std::optional<Stream> &lastState);
 
     Task<> ToggleConsoleCoroutine();
-    Task<bool> startMap();
+    Task<ApiProc> startMap();
     Task<bool> SetupMapCoroutine();
     void OnClick_Map(QPointF screenPoint);
 

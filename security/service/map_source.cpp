@@ -227,12 +227,13 @@ std::optional<MapOperationSelfPositionWalkAroundState> MapSource::walkState() co
         GetWalkAroundState(map()->selfPosition->walkAroundState));
 }
 
-Task<> MapSource::readRobotLanguage()
+Task<ApiProc> MapSource::readRobotLanguage()
 {
     const ApiProc proc = co_await send(quorAPIRequest_GetRobotsSystemSetting(currentRobot()));
     const auto setting = proc->read<get_robots_systemSetting_Data_response>();
     if (setting && setting->systemSetting.general)
         RobotLanguage = quor00_TextManager::BCP47ToLanguage(setting->systemSetting.general->cognitiveLanguage);
+    co_return proc;
 }
 
 #include "moc_map_source.cpp"

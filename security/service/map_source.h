@@ -60,7 +60,7 @@ public:
 
 protected:
     // For the names of markers. It stays English when it can't be read.
-    Task<> readRobotLanguage();
+    Task<ApiProc> readRobotLanguage();
     // Before the handlers hear of a map.
     virtual void mapApplied() {}
     virtual eStringID changeNotShownText() const { return eStringID::QUOR_STR_ERR_GENERAL_SYSTEM_ERR; }
