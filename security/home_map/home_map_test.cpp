@@ -51,8 +51,10 @@ TEST_F(HomeMap, LooksTheSameNextTimeAndCanBeTurnedUpright)
         return QAccessible::queryAccessibleInterface(item(button))->text(QAccessible::Description).section('\n', 0, 0);
     };
     EXPECT_EQ(told("ZoomIn"), "100%");
+    EXPECT_FALSE(item("ZoomOut")->isEnabled());
     use("ZoomIn");
     EXPECT_EQ(told("ZoomIn"), "152%");
+    EXPECT_TRUE(item("ZoomOut")->isEnabled());
     for (int presses = 0; presses < 3; ++presses)
         use("TurnLeft");
     EXPECT_EQ(told("TurnLeft"), "330°");

@@ -24,12 +24,15 @@ Row {
         Round {
             objectName: "ZoomIn"
             iconName: "map_zoom_in"
+            enabled: buttons.map.canZoomIn
             text: Texts.get("QUOR_STR_BTN_MAP_ZOOM_IN")
             Accessible.description: buttons.spokenSize
             onClicked: buttons.map.MulZoom(true)
         }
         Round {
+            objectName: "ZoomOut"
             iconName: "remove"
+            enabled: buttons.map.canZoomOut
             text: Texts.get("QUOR_STR_BTN_MAP_ZOOM_OUT")
             Accessible.description: buttons.spokenSize
             onClicked: buttons.map.MulZoom(false)

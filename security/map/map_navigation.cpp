@@ -106,6 +106,12 @@ void MapNavigation::MulZoom(bool isZoomIn)
     m_destScale = std::clamp(m_destScale + (MaxScale - least) * (isZoomIn ? ZoomRatio : -ZoomRatio), least, MaxScale);
 }
 
+bool MapNavigation::canZoom(bool isZoomIn) const
+{
+    constexpr double noticeable = 0.001;
+    return isZoomIn ? m_destScale < MaxScale - noticeable : m_destScale > minimumScale() + noticeable;
+}
+
 void MapNavigation::SetRotate(double angle)
 {
     m_position = middle() + rotated(m_position - middle(), angle - m_rotation);

@@ -38,6 +38,7 @@ public:
     void reset(double rotation, double scale, QPointF focus);
     void settleScale() { m_destScale = std::clamp(m_scale, minimumScale(), MaxScale); }
     void MulZoom(bool isZoomIn);
+    bool canZoom(bool isZoomIn) const;
     void SetRotate(double angle);
     void AddRotate(bool isRight) { SetRotate(GetRotate() + (isRight ? -RotAngle : RotAngle)); }
     void tick(double fraction);

@@ -293,6 +293,8 @@ void SecurityMap::show()
     if (!qFuzzyCompare(*zoom, m_navigation.scale()))
         zoom = m_navigation.scale();
     targetMagnification = m_navigation.targetMagnification();
+    canZoomIn = m_navigation.canZoom(true);
+    canZoomOut = m_navigation.canZoom(false);
     turn = -GetRotate();
     isTurned = std::abs(std::remainder(GetRotate(), 360)) > 0.0001;
     m_selfMivo.place = placeOf(positionOf(m_selfMivo));

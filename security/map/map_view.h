@@ -28,6 +28,8 @@ class quor_1063_hontai_security_map : public Component {
     VIEW_STATE(QPointF, origin, {})
     VIEW_STATE(double, zoom, 1)
     VIEW_STATE(double, targetMagnification, 1) // 1 while the whole map fits.
+    VIEW_STATE(bool, canZoomIn, true)
+    VIEW_STATE(bool, canZoomOut, true)
     VIEW_STATE(double, turn, 0)
     VIEW_STATE(bool, isTurned, false)
     VIEW_STATE(bool, isBlinking, false)

@@ -5,6 +5,7 @@
 #include "engine/support/build.h"
 #include "engine/tasks/answer.h"
 #include "server/queue/answer_errors.h"
+#include "server/queue/answer_patience.h"
 #include "server/queue/errors_just_read.h"
 #include "server/tokens/token_manager.h"
 #include "ui/popups/scene_popup.h"
@@ -222,6 +223,7 @@ Task<std::optional<HttpAnswer>> quorProcessor::exchange(CallPointer call, AnyReq
 {
     const Clock &clock = world().clock();
     call->sentAt = clock.real();
+    const double end = call->sentAt + patienceNow(CONST_TIME_OUT);
     quorAPICore transport;
     transport.Request(*request);
     call->request = request;
@@ -232,9 +234,12 @@ Task<std::optional<HttpAnswer>> quorProcessor::exchange(CallPointer call, AnyReq
     bRESTAPI_start = call->isOnWire = true;
     do
         co_await nextFrame();
-    while (!transport.IsDone() && clock.real() < call->sentAt + CONST_TIME_OUT);
+    while (!transport.IsDone() && clock.real() < end);
     bRESTAPI_start = call->isOnWire = false;
-    co_return transport.IsDone() ? std::optional(transport.answer()) : std::nullopt;
+    if (transport.IsDone())
+        co_return transport.answer();
+    noteSilence();
+    co_return std::nullopt;
 }
 
 bool quorProcessor::takeAnswer(Call &call)

@@ -4,6 +4,7 @@
 #include "engine/support/build.h"
 #include "engine/support/log.h"
 #include "server/queue/answer_errors.h"
+#include "server/queue/answer_patience.h"
 #include "server/queue/api_controller.h"
 #include "server/tokens/token_manager.h"
 #include "ui/loading/loading_icon.h"
@@ -77,10 +78,13 @@ void quorAPIProc::send()
     m_retry = false;
     m_lastLook = world().clock().real();
     m_requestUnwatched = 0;
-    if (std::exchange(m_sent, true))
+    if (std::exchange(m_sent, true)) {
         m_api.Retry();
-    else
+    } else {
+        m_procTimeout = patienceNow(m_procTimeout);
+        m_requestTimeout = patienceNow(m_requestTimeout);
         m_api.RequestCore(false);
+    }
     trace(*this, "sent");
 }
 
@@ -94,6 +98,7 @@ void quorAPIProc::Ctrl()
     }
     if (IsTimeout()) {
         end(world().clock().real());
+        noteSilence();
         return trace(*this, "timed out");
     }
     if (!m_api.IsDone())

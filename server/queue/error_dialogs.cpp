@@ -1,4 +1,5 @@
 #include "server/queue/answer_errors.h"
+#include "server/queue/answer_patience.h"
 #include "server/queue/api_controller.h"
 #include "server/queue/api_popup_manager.h"
 #include "server/queue/errors_just_read.h"
@@ -36,8 +37,11 @@ Task<Ending> quorAPIController::ProcGeneralErrorDialog(ApiProc proc, Action retr
         co_await untilClosed(quorAPIPopupManager::Instance().GetErrorPopupManager()); // The owner may still be reading.
         co_return Ending::NothingShown;
     }
+    const bool offersRetry = retry || timeOut;
     const Ending ending = co_await quorAPIPopupManager::Instance().ShowErrorPopupCoroutine(*state, retry, timeOut);
     noteErrorRead(*state);
+    if (proc && proc->IsTimeout() && !offersRetry)
+        noteSilence();
     co_return ending;
 }
 

@@ -1,0 +1,24 @@
+#include "server/queue/answer_patience.h"
+
+#include "engine/scene/world.h"
+
+namespace {
+
+constexpr double atOnce = 0.3;
+constexpr double afterSilence = 5;
+
+struct Silence {
+    double endedAt = -qInf();
+};
+
+} // namespace
+
+void noteSilence()
+{
+    shared<Silence>().endedAt = world().clock().real();
+}
+
+double patienceNow(double usual)
+{
+    return world().clock().real() - shared<Silence>().endedAt < atOnce ? std::min(usual, afterSilence) : usual;
+}
