@@ -29,11 +29,6 @@ constexpr double zoomSeconds = 0.5;
 constexpr float danceMusicVolume = 0.2f;
 constexpr int profileBackKeyId = 1071016;
 
-Task<bool> tell(eStringID text)
-{
-    return SimplePopupNormalManager::Instance().Tell({.descCenter = textOf(text)});
-}
-
 } // namespace
 
 TaskHandle AfterMeal::AfterVacant(bool isFinishEating, bool isTakenBack)
@@ -77,7 +72,7 @@ Task<> AfterMeal::danceStep()
         Util::APIUtility::AppSyncWrapper::new_quorAPIRequest_AppSyncFriendQueryRobotAbilityContentProgress(
             cdid, LoadFriendDanceProgressLatestUpdatedAt(cdid).value_or(sinceEver)));
     if (!data) {
-        co_await tell(QUOR_STR_ERR_FRIEND_DANCE_PHONE_NW_ERR);
+        co_await tellOfOutage(QUOR_STR_ERR_FRIEND_DANCE_PHONE_NW_ERR);
         co_return;
     }
     const Progress events = bodyOf(data->robotAbilityContentProgress);
@@ -157,7 +152,7 @@ Task<bool> AfterMeal::friendsStep(FeedState::Together together)
     for (const AppSync::Friend::UseUserItemTarget &guest : FeedState::friendsIn(together)) {
         const std::optional<Profile> profile = co_await fetchProfile(guest.cdid, together.isRemote != 1);
         if (!profile) {
-            co_await tell(QUOR_STR_ERR_FRIEND_PHONE_NW_ERR);
+            co_await tellOfOutage(QUOR_STR_ERR_FRIEND_PHONE_NW_ERR);
         } else if (profile->isNew && profile->eatCount <= 1) {
             co_await welcomeNewFriend(*profile);
             hasNewFriend = true;
@@ -194,6 +189,12 @@ Task<> AfterMeal::welcomeNewFriend(Profile profile)
     co_await until([this] { return !friendProfilePopupManager->IsOpen(); });
 }
 
+Task<> AfterMeal::tellOfOutage(eStringID text)
+{
+    if (screen->mealErrors.claim(ErrorPopup_Manager::ErrorState::eRetry))
+        co_await SimplePopupNormalManager::Instance().Tell({.descCenter = textOf(text)});
+}
+
 void AfterMeal::showEmptyDish(bool isFinishEating)
 {
     if (screen->nowDishState != FeedState::DishState::VACANT)
@@ -202,6 +203,7 @@ void AfterMeal::showEmptyDish(bool isFinishEating)
     if ((isFinishEating || screen->TogetherInfo()) && !screen->feedMenuController->IsOpen())
         screen->belongings->EatWithFriendSettingForUseItem.reset();
     screen->ClearTogetherInfo();
+    screen->mealErrors = ErrorsToldOnce::begin();
     screen->controls->OnVacantUIPost();
 }
 

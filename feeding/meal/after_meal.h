@@ -36,6 +36,7 @@ private:
     Task<bool> friendsStep(FeedState::Together together);
     Task<std::optional<Profile>> fetchProfile(QString cdid, bool isNear);
     Task<> welcomeNewFriend(Profile profile);
+    Task<> tellOfOutage(eStringID text);
     void showEmptyDish(bool isFinishEating);
 
     TaskHandle m_steps, m_zoom;

@@ -114,7 +114,7 @@ bool DishWatch::accept(const std::optional<FeedState::DishRecord> &record)
     if (record->canPutFeed)
         screen->clearPutItem();
     else
-        run(UpdatePutItemInfo(false));
+        screen->mealErrors.run(*this, UpdatePutItemInfo(false));
     screen->states->ApplyNowDishData();
     return true;
 }

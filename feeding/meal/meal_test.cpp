@@ -136,6 +136,18 @@ TEST_F(Meal, TellsOnceOfARobotThatGivesUpAndOnceOfOneThatDoesntCome)
     EXPECT_EQ(guide(), textOf(QUOR_STR_STU_FOOD_TOP_FEED_OCCUPIED));
 }
 
+TEST_F(Meal, TellsOnceOfAServerThatHangs)
+{
+    enter();
+    choose("BelongingsButton");
+    choose(QString("Items/") + crunchies);
+    cloud.switches.delay("", 300);
+    tap("ItemUsePopup/YesButton");
+    ASSERT_TRUE(answer(QUOR_STR_ERR_GENERAL_CLOUD_ERR));
+    EXPECT_FALSE(waitFor(QUOR_STR_ERR_GENERAL_CLOUD_ERR));
+    EXPECT_TRUE(screen().controls->isEmptyDishUIShown);
+}
+
 TEST_F(Meal, ThatNeverEndsLeavesTheWayHomeOpen)
 {
     behave("neverFinishes");

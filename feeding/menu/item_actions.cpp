@@ -80,6 +80,8 @@ Task<bool> ItemActions::putIntoDish(Belongings::Item item, Belongings::Serving s
             co_await screen->watch->RefreshDishdataCoroutine(true);
         co_return dish.has_value() && FeedState::hasFood(FeedState::stateOf(*dish));
     };
+    screen->mealErrors = ErrorsToldOnce::begin();
+    const ErrorsToldOnce::Cover cover(screen->mealErrors);
     if (const auto info = co_await screen->belongings->putIntoDish(item, serving, isInDish)) {
         if (!info->purchaseId.isEmpty())
             screen->setPutItem(item.itemId, *info);

@@ -2,6 +2,7 @@
 
 #include "friends/service/eat_with_friend.h"
 #include "server/graphql/dish_records.h"
+#include "server/queue/errors_told_once.h"
 #include "server/shop/purchase_feed_define.h"
 #include "server/shop/shop_answers.h"
 #include "shop/catalogue/feed_icons.h"
@@ -37,6 +38,8 @@ public:
     // The variant that each item shows, where it has any.
     QHash<QString, OZLEFeedBaseData> dictSelectedFeedBaseData;
     int cakeRandomSeed = 0;
+    // From "Give" to the stamps, an outage is told once.
+    ErrorsToldOnce mealErrors = ErrorsToldOnce::begin();
     QString purchaseIdForEatEndWithNearFriend, togetherCdidForEatEndWithNearFriend;
 
     // How the food in the dish was given.

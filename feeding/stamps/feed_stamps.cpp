@@ -25,8 +25,11 @@ Task<bool> FeedStamps::UpdateUsersStampCardsCoroutine(bool isUseCache)
 
 Task<FeedStamps::Given> FeedStamps::StampCardGetCoroutine()
 {
-    if (!co_await UpdateUsersStampCardsCoroutine(false))
-        co_return {};
+    {
+        const ErrorsToldOnce::Cover cover(screen->mealErrors);
+        if (!co_await UpdateUsersStampCardsCoroutine(false))
+            co_return {};
+    }
     const Cards cards = *UserStampCardsResponse;
     Given given{.stamps = !cards.activeStamps.isEmpty(), .rewards = !cards.completeNumberRewards.isEmpty()};
 

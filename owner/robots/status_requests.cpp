@@ -10,17 +10,6 @@
 namespace Util::Utility {
 namespace {
 
-Task<ApiProc> sendCovered(AnyRequest request, ErrorsToldOnce errors)
-{
-    ApiProc proc;
-    {
-        const ErrorsToldOnce::Cover cover(errors);
-        proc = quorAPIController::Instance().Request(std::move(request));
-    }
-    co_await proc->WaitUntilDone();
-    co_return proc;
-}
-
 Task<> tellFailure(ApiProc proc)
 {
     if (proc->status() != 404)

@@ -7,6 +7,7 @@
 #include "playroom/events/limited_time_event_master.h"
 #include "playroom/scene/tv_movie.h"
 #include "robot3d/robot/ozle_appearance.h"
+#include "server/queue/errors_just_read.h"
 #include "ui/loading/loading_icon.h"
 #include "ui/navigation/back_key_manager.h"
 #include "ui/navigation/screens.h"
@@ -44,6 +45,8 @@ Task<> quor_06_play_SceneManager::startSequence()
     }
     BackKeyManager::BackKeySet(Screens::PlayRoom, shared<WayIn>().screen);
 
+    const ErrorsToldOnce errors = errorsToldOnTheWay();
+    gameTreasureHuntController->errorsOnArrival = errors;
     co_await buildRoom(startMode);
     Failures failures;
     const auto collect = [&](Task<Failures> part) -> Task<> { failures += co_await part; };
@@ -55,7 +58,7 @@ Task<> quor_06_play_SceneManager::startSequence()
     CallOnSceneLoaded(startMode);
     const QPointer photoStand = SetupPhotoStand(photoStandUseCache);
 
-    const TaskHandle season = run(collect(ApplyLimitedTimeEvent()));
+    const TaskHandle season = run(collect(ApplyLimitedTimeEvent(errors)));
     const TaskHandle challenges = run(collect(ApplyChallengeEvent()));
     co_await background;
     co_await season;
@@ -123,12 +126,14 @@ void quor_06_play_SceneManager::SetupTVMovie()
     movie->run(movie->PlayStart());
 }
 
-Task<SeasonalPackages::Failures> quor_06_play_SceneManager::ApplyLimitedTimeEvent()
+Task<SeasonalPackages::Failures> quor_06_play_SceneManager::ApplyLimitedTimeEvent(ErrorsToldOnce errors)
 {
     if (GlobalParams::IsSignIn()) {
         FashionDataManager *fashions = FashionDataManager::create();
         co_await fashions->LoadMaster();
-        co_await accessoryManager->GetSelfAccessory();
+        co_await errors.run(*this, [](FeedSelfAccessoryManager *worn) -> Task<> {
+            co_await worn->GetSelfAccessory();
+        }(accessoryManager));
         co_await fashions->PutOn(accessoryManager->wornItems(), ozleController->Attachment);
     }
     const Failures failures =

@@ -50,7 +50,7 @@ private:
     void setUpCamera(PlayStartMode startMode);
     void CallOnSceneLoaded(PlayStartMode startMode);
     static PhotoStand *SetupPhotoStand(bool useCache);
-    Task<Failures> ApplyLimitedTimeEvent();
+    Task<Failures> ApplyLimitedTimeEvent(ErrorsToldOnce errors);
     static Task<Failures> ApplyChallengeEvent();
     Task<> LeaveScene_Process(int nextSceneId);
 

@@ -71,6 +71,19 @@ TEST_F(PlayRoom, OpensWithoutASeasonThatDoesNotCome)
     EXPECT_TRUE(waitFor([] { return bool(room().isRoomReady); }, 12));
 }
 
+TEST_F(PlayRoom, TellsOnceOfAShopInTrouble)
+{
+    cloud.switches.fail("/shop/", 500);
+    cloud.switches.delay("GET /userItemList", 3);
+    Util::Utility::GoToScene(Screens::PlayRoom);
+    const QString error = textOf(QUOR_STR_ERR_GENERAL_CLOUD_ERR);
+    ASSERT_TRUE(waitFor([&] { return isOnScreen(error); }));
+    advance(0.5);
+    tapText("OK");
+    advance(0.5);
+    EXPECT_FALSE(waitFor([&] { return isOnScreen(error); }, 8));
+}
+
 TEST_F(PlayRoom, NothingLeavesTheRobotDeafToItsOwner)
 {
     enter();

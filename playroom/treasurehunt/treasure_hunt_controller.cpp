@@ -39,9 +39,10 @@ auto behaviour(const QString &name, const QString &id)
 }
 
 // The answer; or none, after the popup that says why.
-template <class Request> Task<std::optional<typename Request::ResponseBody>> ask(Request request)
+template <class Request>
+Task<std::optional<typename Request::ResponseBody>> ask(Request request, ErrorsToldOnce errors = {})
 {
-    const ApiProc proc = co_await send(std::move(request));
+    const ApiProc proc = co_await sendCovered(std::move(request), errors);
     const auto answer = proc->read<typename Request::ResponseBody>();
     if (!answer)
         co_await quorAPIController::ProcGeneralErrorDialog(proc);
@@ -67,7 +68,8 @@ Task<> GameTreasureHuntController::SetupCoroutine()
     if (!DigEnabled)
         co_return;
 
-    const auto hunt = co_await ask(quorAPIRequest_GetUsersTreasureHunt(app.cuid(), digginglocation.Count()));
+    const auto hunt =
+        co_await ask(quorAPIRequest_GetUsersTreasureHunt(app.cuid(), digginglocation.Count()), errorsOnArrival);
     CanDigdig = hunt && hunt->canDigdig;
     digState = CanDigdig ? DigState::CanDigdig : hunt ? DigState::End : DigState::Error;
     if (!CanDigdig)

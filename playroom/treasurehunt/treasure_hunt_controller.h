@@ -3,6 +3,7 @@
 #include "playroom/behaviour/ozle_controller.h"
 #include "playroom/treasurehunt/digging_location.h"
 #include "playroom/treasurehunt/treasure_hunt_target.h"
+#include "server/queue/errors_told_once.h"
 #include "server/rest/treasure_hunt_requests.h"
 #include "ui/popups/simple_popup.h"
 
@@ -31,6 +32,8 @@ public:
     // The spots answer.
     bool CanDigdig = false;
     DigState digState = DigState::CanDigdig;
+    // The whole room's.
+    ErrorsToldOnce errorsOnArrival;
 
     // The whole dig at a spot, from the question to the last popup. The robot digs at one spot at a time.
     Task<> dig(QVector3D spot, int rarity);

@@ -147,6 +147,17 @@ Task<ApiProc> send(AnyRequest request, quorAPIController::PRIORITY priority)
     co_return proc;
 }
 
+Task<ApiProc> sendCovered(AnyRequest request, ErrorsToldOnce errors)
+{
+    ApiProc proc;
+    {
+        const ErrorsToldOnce::Cover cover(errors);
+        proc = quorAPIController::Instance().Request(std::move(request));
+    }
+    co_await proc->WaitUntilDone();
+    co_return proc;
+}
+
 Task<ApiProc> sendWithLoadingIcon(AnyRequest request)
 {
     const ApiProc proc = quorAPIController::Instance().Request(std::move(request));

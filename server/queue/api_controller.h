@@ -66,3 +66,5 @@ private:
 Task<ApiProc> send(AnyRequest request, quorAPIController::PRIORITY priority = quorAPIController::MIDDLE);
 // The same behind the loading icon, with input blocked.
 Task<ApiProc> sendWithLoadingIcon(AnyRequest request);
+// Its failure is told only if it is the first of its kind.
+Task<ApiProc> sendCovered(AnyRequest request, ErrorsToldOnce errors);
