@@ -36,7 +36,8 @@ public:
 
     // With `focus`, an image point, as near the middle as leaves no empty edge.
     void reset(double rotation, double scale, QPointF focus);
-    void settleScale() { m_destScale = std::clamp(m_scale, minimumScale(), MaxScale); }
+    // For a new map or another viewport, which may come in the middle of a zoom.
+    void limitScale() { m_destScale = std::clamp(m_destScale, minimumScale(), MaxScale); }
     void MulZoom(bool isZoomIn);
     bool canZoom(bool isZoomIn) const;
     void SetRotate(double angle);

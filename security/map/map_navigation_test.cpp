@@ -39,6 +39,12 @@ void pressThreeTimes(MapNavigation &view)
         view.MulZoom(true);
 }
 
+void pressThreeTimesAsANewMapComes(MapNavigation &view)
+{
+    pressThreeTimes(view);
+    view.limitScale();
+}
+
 void turnAndBack(MapNavigation &view)
 {
     view.AddRotate(true);
@@ -58,6 +64,7 @@ TEST(MapNavigation, ZoomsTurnsAndMovesWithinItsLimits)
         {"centres the robot", opened(7, {1000, 0}), 1, 0, {-600, 0}},
         {"but shows no empty edge", opened(1, {100, 0}), 1, 0, {0, 0}},
         {"three presses", pressThreeTimes, 1, 0, {-600, 0}},
+        {"also as a new map comes", pressThreeTimesAsANewMapComes, 1, 0, {-600, 0}},
         {"no smaller than fits", pinched({0, 0}, 0.1), 0.4, 0, {0, 300}},
         {"a pinch keeps its place", pinched({200, 500}, 2), 0.8, 0, {-200, 100}},
         {"and stops at full size", pinched({0, 500}, 9), 1, 0, {0, 0}},

@@ -78,7 +78,7 @@ void SecurityMap::UpdateGo(const Record::MapOperation &operation, const WrappedO
     m_selfMivo.TargetAngle = self.yaw;
     takeMarkers();
     if (m_isPlaced)
-        m_navigation.settleScale();
+        m_navigation.limitScale();
     if (UpdateRedChiliCount)
         UpdateRedChiliCount(int(std::ranges::count_if(record().semantics, MapMarker::isRedChili)));
 }
@@ -271,7 +271,7 @@ bool SecurityMap::followViewport()
     if (!std::exchange(m_isPlaced, true))
         m_navigation.reset(savedNumber(rotationKey), savedNumber(scaleKey), m_selfMivo.position);
     else if (isResized)
-        m_navigation.settleScale();
+        m_navigation.limitScale();
     return true;
 }
 

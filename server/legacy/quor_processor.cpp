@@ -154,6 +154,9 @@ Task<> quorProcessor::tell(CallPointer call, ErrorState failure)
     if (ErrorPopup_Manager *popup = GetErrorPopupManager()) {
         co_await untilClosed(popup);
         noteErrorRead(failure);
+        const bool offersRetry = call->arguments.Retry_Function || call->arguments.TimeOut_Function;
+        if (call->result.outcome == LegacyResult::TimedOut && !offersRetry)
+            noteSilence();
         call->result.popupClosed = true;
     }
 }
