@@ -78,10 +78,10 @@ TEST_F(PlayRoom, TellsOnceOfAShopInTrouble)
     Util::Utility::GoToScene(Screens::PlayRoom);
     const QString error = textOf(QUOR_STR_ERR_GENERAL_CLOUD_ERR);
     ASSERT_TRUE(waitFor([&] { return isOnScreen(error); }));
-    advance(0.5);
+    advance(0.5, tick);
     tapText("OK");
-    advance(0.5);
-    EXPECT_FALSE(waitFor([&] { return isOnScreen(error); }, 8));
+    advance(5, 0.25);
+    EXPECT_FALSE(isOnScreen(error));
 }
 
 TEST_F(PlayRoom, NothingLeavesTheRobotDeafToItsOwner)
