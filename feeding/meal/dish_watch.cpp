@@ -3,6 +3,7 @@
 #include "core/state/global_params.h"
 #include "feeding/meal/dish_states.h"
 #include "feeding/meal/feed_meal.h"
+#include "feeding/menu/item_actions.h"
 #include "feeding/scene/feed_mode_manager.h"
 #include "server/graphql/dish_requests.h"
 #include "server/subscriptions/app_sync_manager.h"
@@ -124,7 +125,8 @@ Task<> DishWatch::UpdatePutItemInfo(bool isShowLoadingIcon)
     if (screen->putItemInfo())
         co_return;
     if (!m_putItemFetch.isRunning())
-        m_putItemFetch = run(fetchPutItem(isShowLoadingIcon, true));
+        // Or it would look as if the owner's food hadn't come, and she would give it again.
+        m_putItemFetch = run(fetchPutItem(isShowLoadingIcon, !screen->actions->isGiving()));
     co_await m_putItemFetch;
 }
 

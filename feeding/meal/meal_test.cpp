@@ -143,6 +143,7 @@ TEST_F(Meal, TellsOnceOfAServerThatHangs)
     choose(QString("Items/") + crunchies);
     cloud.switches.delay("", 300);
     tap("ItemUsePopup/YesButton");
+    EXPECT_FALSE(waitFor(QUOR_STR_ERR_GENERAL_CLOUD_ERR, 24)) << "the food has come";
     ASSERT_TRUE(answer(QUOR_STR_ERR_GENERAL_CLOUD_ERR));
     EXPECT_FALSE(waitFor(QUOR_STR_ERR_GENERAL_CLOUD_ERR));
     EXPECT_TRUE(screen().controls->isEmptyDishUIShown);

@@ -13,6 +13,8 @@
 #include "ui/errors/tell_error.h"
 #include "ui/popups/dialog_managers.h"
 
+#include <QScopedValueRollback>
+
 using enum eStringID;
 using namespace PurchaseFeedDefine;
 
@@ -80,6 +82,7 @@ Task<bool> ItemActions::putIntoDish(Belongings::Item item, Belongings::Serving s
             co_await screen->watch->RefreshDishdataCoroutine(true);
         co_return dish.has_value() && FeedState::hasFood(FeedState::stateOf(*dish));
     };
+    const QScopedValueRollback giving(m_isGiving, true);
     screen->mealErrors = ErrorsToldOnce::begin();
     const ErrorsToldOnce::Cover cover(screen->mealErrors);
     if (const auto info = co_await screen->belongings->putIntoDish(item, serving, isInDish)) {

@@ -24,6 +24,8 @@ public:
     Task<bool> give(UserItemContent content, QString cardId, bool forFriend);
     // The dish follows at once, and doesn't wait for the live message.
     Task<bool> putIntoDish(Belongings::Item item, Belongings::Serving serving);
+    // The owner waits to hear whether the food has come into the dish.
+    bool isGiving() const { return m_isGiving; }
 
     Q_INVOKABLE void OpenPurchasePopup();
     Q_INVOKABLE void ProcUserItemPurchase(const UserItemContent &content);
@@ -38,4 +40,5 @@ private:
     Task<> ItemPurchaseCallbackCoroutine(bool isBought);
 
     TaskHandle m_purchase;
+    bool m_isGiving = false;
 };
