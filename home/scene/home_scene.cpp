@@ -188,8 +188,9 @@ Task<> quor_1004_home_SceneManager::takeAfterTheRobot()
 {
     const Timed timed("1004_Home2");
     likeness->takeBodyColor();
+    const TaskHandle dances = run(likeness->LoadAndSetupTavlinData());
     co_await likeness->FetchAndApplyRobotsSystemSetting();
-    co_await likeness->LoadAndSetupTavlinData();
+    co_await dances;
 }
 
 Task<> quor_1004_home_SceneManager::tellWhatHappened(Happenings happenings)

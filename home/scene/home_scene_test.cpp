@@ -181,6 +181,16 @@ TEST_F(ComingHome, AFailingCloudIsToldOnceOnBothRoadsAndHoldsNobodyUp)
     EXPECT_EQ(popups.join(' '), "Error StampCardRetry") << "while the start still waits for the clothes";
 }
 
+TEST_F(ComingHome, AServerThatHangsIsToldOfAfterHalfAMinute)
+{
+    signInOwner();
+    cloud.switches.delay("", 300);
+    const double began = clock.now();
+    load("1004_home");
+    ASSERT_TRUE(runUntil([this] { return isOnScreen(textOf(eStringID::QUOR_STR_ERR_GENERAL_CLOUD_ERR)); }, 100));
+    EXPECT_LT(clock.now() - began, 31);
+}
+
 TEST_F(ComingHome, AnErrorThatSendsTheOwnerHomeIsNotToldThereAgain)
 {
     signInOwner();
