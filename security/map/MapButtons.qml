@@ -14,9 +14,16 @@ Row {
 
     anchors { right: parent.right; bottom: parent.bottom; margins: Theme.gapSmall + Theme.gapTiny }
     spacing: Theme.gapSmall
+    layoutDirection: Qt.RightToLeft // The keys go from the one that unfolds the others to these.
 
     component Round: IconButton { width: Theme.touchTarget; height: width; raised: true; sound: SE.Yes }
 
+    Round {
+        objectName: "ExpandButtons"
+        iconName: buttons.expanded ? "close" : "search"
+        text: Texts.get(buttons.expanded ? "QUOR_STR_BTN_GENERAL_CLOSE" : "QUOR_STR_LBL_SECURITY_HELP_MAP_HELP_03")
+        onClicked: buttons.expanded = !buttons.expanded
+    }
     Row {
         visible: buttons.expanded
         spacing: buttons.spacing
@@ -58,11 +65,5 @@ Row {
             Accessible.description: buttons.spokenTurn
             onClicked: buttons.map.SetRotate(0)
         }
-    }
-    Round {
-        objectName: "ExpandButtons"
-        iconName: buttons.expanded ? "close" : "search"
-        text: Texts.get(buttons.expanded ? "QUOR_STR_BTN_GENERAL_CLOSE" : "QUOR_STR_LBL_SECURITY_HELP_MAP_HELP_03")
-        onClicked: buttons.expanded = !buttons.expanded
     }
 }

@@ -73,6 +73,7 @@ Rectangle {
         radius: width / 2
         visible: spot.isOnMap
         text: spot.whatIsHere
+        spokenRole: spot.takesTaps ? Accessible.Button : Accessible.Graphic
         Accessible.description: spot.whatIsNear
         Keys.onLeftPressed: spot.move(-1, 0)
         Keys.onRightPressed: spot.move(1, 0)

@@ -120,6 +120,7 @@ void MapSpot::tell()
     const WrappedOgmSet &grid = map->ogmSet();
     whatIsHere = here.isEmpty() ? nameOf(grid.GetOgmValueKindByIdx(grid.cellAt(position()))) : here.join(", ");
     whatIsNear = m_position ? near : textOf(QUOR_STR_GUD_GENERAL_INPUT_KEYBOARD);
+    takesTaps = map->takesTaps();
     isRefused = map->refusesTapAt(position());
 }
 

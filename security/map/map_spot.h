@@ -10,6 +10,7 @@ class MapSpot : public Component {
     SCENE_REF(quor_1063_hontai_security_map, map)
     VIEW_STATE(bool, isOnMap, false)
     VIEW_STATE(QPointF, place, {}) // In the view.
+    VIEW_STATE(bool, takesTaps, false)
     // A tap does nothing here, though it does elsewhere.
     VIEW_STATE(bool, isRefused, false)
     VIEW_STATE(QString, whatIsHere, {})

@@ -379,9 +379,7 @@ void SecurityMap::tapAt(QPointF position)
 
 bool SecurityMap::refusesTapAt(QPointF position) const
 {
-    if (!m_isEditMode && m_host.type == EMapType::Security)
-        return false;
-    return !(m_blinksOnAnyFloor ? IsPointedSemanticSettable(position) : IsSemanticSettable(position));
+    return takesTaps() && !(m_blinksOnAnyFloor ? IsPointedSemanticSettable(position) : IsSemanticSettable(position));
 }
 
 void SecurityMap::bringInSight(QPointF position)

@@ -84,6 +84,8 @@ public:
 
     // For the keyboard, by position.
     void tapAt(QPointF position);
+    // Otherwise they do nothing, wherever they are.
+    bool takesTaps() const { return m_isEditMode || m_host.type == EMapType::Emergency; }
     // Where taps count, but not this one.
     bool refusesTapAt(QPointF position) const;
     void bringInSight(QPointF position);

@@ -17,6 +17,10 @@ ListRow {
           : !entry.known ? ""
           : Texts.get(entry.level < 0 ? "QUOR_STR_STU_WIFI_STUS_NO_SIGNAL_REG" : "QUOR_STR_STU_WIFI_STUS_REGISTERED")
     hasArrow: !entry.connected
+    Accessible.description: [
+        detail, Texts.get(entry.locked ? "QUOR_STR_LBL_WIFI_STUS_SECURITY" : "QUOR_STR_BTN_WIFI_SSID_1_NOTSET"),
+        entry.level < 0 ? "" : `${Texts.get("QUOR_STR_LBL_WIFI_STUS_RADIO_INTENCE")} ${entry.strength}`
+    ].filter(Boolean).join(", ")
     sound: SE.Yes
     trailing: Row {
         spacing: Theme.gapSmall

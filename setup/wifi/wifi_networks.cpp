@@ -39,8 +39,12 @@ SsidList afterJoining(SsidList list, const QString &ssid)
 
 QVariantMap rowOf(const Ssid_Item &network)
 {
+    using enum eStringID;
+    constexpr eStringID strengths[] = {QUOR_STR_STU_WIFI_STUS_NO_SIGNAL, QUOR_STR_STU_WIFI_STUS_WEAK,
+                                       QUOR_STR_STU_WIFI_STUS_STRONG, QUOR_STR_STU_WIFI_STUS_VERYSTRONG};
     return {{"ssid", network.ssid},
             {"level", network.rssi},
+            {"strength", textOf(strengths[network.rssi - NoSignalRssi])},
             {"known", network.known},
             {"connected", network.connecting},
             {"locked", network.isEncrypt()}};

@@ -272,6 +272,25 @@ TEST_F(SpokenControls, ANoticeIsReadOutOnceAndNotWhenItsPageCloses)
     EXPECT_EQ(heardAfter([&] { delete item("Page"); }), "");
 }
 
+TEST_F(SpokenControls, ANoticeThatCameUpBelowAPopupIsReadOutAfterIt)
+{
+    loadQml("import Mivo.Ui; Item { HintBubble { objectName: 'Notice' } Dialog { objectName: 'Popup' } }");
+    const auto heard = [&] {
+        shown.clear();
+        advance(0.5);
+        SpokenPlace::tellUncoveredNotices();
+        advance(0.1);
+        return shown.count("Tap the map");
+    };
+    component<SimplePopup_Manager>("Popup").Show();
+    advance(0.5);
+    item("Notice")->setProperty("text", "Tap the map");
+    EXPECT_EQ(heard(), 0);
+    component<SimplePopup_Manager>("Popup").Hide();
+    EXPECT_EQ(heard(), 1);
+    EXPECT_EQ(heard(), 0);
+}
+
 TEST_F(SpokenControls, TabWhereThereIsNothingTellsTheNoticeAgain)
 {
     loadQml("import Mivo.Ui; AppScene { HintBubble { text: 'Watch them eat' } }");

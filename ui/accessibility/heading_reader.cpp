@@ -102,6 +102,7 @@ void HeadingReader::tellPlace()
     } else if (SpokenPlace::isRenamed()) { // "Next" may have become "Start" on a new page, whose heading comes first.
         SpokenPlace::tellAgain();
     }
+    SpokenPlace::tellUncoveredNotices();
 }
 
 // A longer one has a page of its own to tell.

@@ -205,6 +205,9 @@ void send(QAccessibleEvent *event)
     QAccessible::installUpdateHandler(self);
 }
 
+// Notices that came up below a popup, or while the screen was waiting.
+QList<QPointer<QObject>> coveredNotices;
+
 // A reader does so with a notice that comes up. One may get its words before or after that, and others just before it
 // goes, so this waits for the rest.
 void readOut(QObject *notice)
@@ -216,8 +219,12 @@ void readOut(QObject *notice)
     const auto comeUp = [here = QPointer(notice), notice] {
         waiting.remove(notice);
         const QAccessibleInterface *element = QAccessible::queryAccessibleInterface(here);
-        if (!element || element->state().invisible || element->text(QAccessible::Name).isEmpty())
+        if (!element || element->text(QAccessible::Name).isEmpty())
             return;
+        if (element->state().invisible) {
+            coveredNotices.append(here);
+            return;
+        }
         QAccessibleEvent shown(here, QAccessible::ObjectShow);
         send(&shown);
     };
@@ -334,6 +341,14 @@ void SpokenPlace::tellWait()
         readOut(notice);
     else
         tellAgain();
+}
+
+void SpokenPlace::tellUncoveredNotices()
+{
+    for (const QPointer<QObject> &notice : std::exchange(coveredNotices, {})) {
+        if (const auto *item = qobject_cast<QQuickItem *>(notice); item && item->isVisible())
+            readOut(notice);
+    }
 }
 
 double SpokenPlace::heardAt()

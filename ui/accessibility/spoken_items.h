@@ -16,6 +16,8 @@ bool isWithin(const QQuickItem *item);
 void tellAgain();
 // To whoever presses Tab where that leads nowhere, as during a wait.
 void tellWait();
+// What came up out of its sight.
+void tellUncoveredNotices();
 // When a reader has last asked what it says. Endless while none has.
 double heardAt();
 // The control, if it can be used now though a reader has heard that it can't.

@@ -34,9 +34,21 @@ T.AbstractButton {
         toggled()
     }
 
+    // The arrow keys go from choice to choice.
+    function goThroughChoices(event) {
+        const isForward = [Qt.Key_Down, Qt.Key_Right].includes(event.key)
+        if (spokenRole !== Accessible.RadioButton || !isForward && ![Qt.Key_Up, Qt.Key_Left].includes(event.key))
+            return
+        const next = nextItemInFocusChain(isForward)
+        event.accepted = next?.spokenRole === Accessible.RadioButton
+        if (event.accepted)
+            next.forceActiveFocus(isForward ? Qt.TabFocusReason : Qt.BacktabFocusReason)
+    }
+
     implicitWidth: Math.max(Theme.touchTarget, implicitContentWidth + leftPadding + rightPadding)
     implicitHeight: Math.max(Theme.touchTarget, implicitContentHeight + topPadding + bottomPadding)
     focusPolicy: Qt.TabFocus
+    Keys.onPressed: event => goThroughChoices(event)
     Keys.onReturnPressed: event => { if (!event.isAutoRepeat) activate() }
     Keys.onEnterPressed: event => { if (!event.isAutoRepeat) activate() }
     Keys.onSpacePressed: event => event.accepted = !InputGate.isOpenTo(control) // Qt's button makes it a click.

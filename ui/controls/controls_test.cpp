@@ -172,6 +172,20 @@ TEST_F(Controls, PickersTellOnlyOfTheOwnersChoice)
     EXPECT_EQ(said(), "2");
 }
 
+TEST_F(Controls, TheArrowKeysGoFromChoiceToChoice)
+{
+    show("Button { objectName: 'Before' } ChoiceRow { objectName: 'Newest' } ChoiceRow { objectName: 'Name' }"
+         "RadioButton { objectName: 'Red' } Button {}");
+    const auto reach = [&](std::initializer_list<Qt::Key> keys) {
+        for (const Qt::Key key : keys)
+            press(key);
+        return window.activeFocusItem()->objectName();
+    };
+    EXPECT_EQ(reach({Qt::Key_Tab, Qt::Key_Down}), "Before");
+    EXPECT_EQ(reach({Qt::Key_Tab, Qt::Key_Down, Qt::Key_Right, Qt::Key_Down}), "Red");
+    EXPECT_EQ(reach({Qt::Key_Up, Qt::Key_Left, Qt::Key_Up}), "Newest");
+}
+
 TEST_F(Controls, ARowShowsOneLineOfItsValue)
 {
     show("ListRow { objectName: 'Short'; width: 700; text: 'Key'; value: '1234' }"

@@ -51,8 +51,7 @@ AppScene {
 
         ValueRow {
             text: Texts.get("QUOR_STR_LBL_WIFI_STUS_RADIO_INTENCE")
-            value: Texts.get(["QUOR_STR_STU_WIFI_STUS_NO_SIGNAL", "QUOR_STR_STU_WIFI_STUS_WEAK",
-                              "QUOR_STR_STU_WIFI_STUS_STRONG", "QUOR_STR_STU_WIFI_STUS_VERYSTRONG"][screen.network.level + 1])
+            value: screen.network.strength
         }
         ValueRow {
             text: Texts.get("QUOR_STR_LBL_WIFI_STUS_SECURITY")
