@@ -274,12 +274,23 @@ TEST_F(Legacy, NothingOfAnOwnerOutlivesTheSignOut)
     EXPECT_FALSE(processor().get_users_settings_Data_response_pass_Flag);
 }
 
-TEST_F(Legacy, TheActionsOfAScreenThatHasGoneNeverRun)
+TEST_F(Legacy, OfAScreenThatHasGoneOnlyAFailedChangeIsToldWithoutItsActions)
 {
-    cloud.switches.hold("/brain");
-    processor().RESTAPI_start(P::get_robots_brain, {.cdid = cdid, .TimeOut_Function = [] { ADD_FAILURE(); }});
+    cloud.switches.hold("mivo-1");
+    const auto fail = [] { ADD_FAILURE(); };
+    processor().RESTAPI_start(P::get_robots_brain, {.cdid = cdid, .TimeOut_Function = fail});
+    processor().RESTAPI_start(
+        P::post_devices_message,
+        {.cdid = cdid, .devices_message_msg = P::Devices_Message_Type_ScanSSID, .TimeOut_Function = fail});
     loadScreen();
-    advance(20);
+    advance(21);
+    EXPECT_EQ(popupsShown(), "");
+
+    processor().RESTAPI_start(P::put_systemSetting_desired,
+                              {.cdid = cdid, .body_json = "{}", .TimeOut_Function = fail});
+    loadScreen();
+    advance(21);
+    EXPECT_EQ(popupsShown(), "eTimeoutServer");
     confirmPopup();
 }
 

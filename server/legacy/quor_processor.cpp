@@ -142,7 +142,9 @@ Task<> quorProcessor::perform(CallPointer call)
 
 Task<> quorProcessor::tell(CallPointer call, ErrorState failure)
 {
-    if (!call->errorsToldOnce.claim(failure))
+    // On her next screen it would look as if that one had failed. What she wanted to change is still told of.
+    const bool isIdle = !call->scene && isQuestion(*call);
+    if (isIdle || !call->errorsToldOnce.claim(failure))
         co_return;
 
     // Other calls may have come between. The actions of a screen that has gone must not run.
@@ -159,6 +161,15 @@ Task<> quorProcessor::tell(CallPointer call, ErrorState failure)
             noteSilence();
         call->result.popupClosed = true;
     }
+}
+
+bool quorProcessor::isQuestion(const Call &call)
+{
+    constexpr const char *questions[] = {Devices_Message_Type_ScanSSID, Devices_Message_Type_InfoOutdated,
+                                         Devices_Message_Type_CheckUpdate};
+    return (call.request && call.request->Type() == GET)
+           || (call.method == post_devices_message
+               && std::ranges::count(questions, call.arguments.devices_message_msg) > 0);
 }
 
 auto quorProcessor::attempt(CallPointer call) -> Task<Sequel>
@@ -226,7 +237,7 @@ Task<std::optional<HttpAnswer>> quorProcessor::exchange(CallPointer call, AnyReq
 {
     const Clock &clock = world().clock();
     call->sentAt = clock.real();
-    const double end = call->sentAt + patienceNow(CONST_TIME_OUT);
+    const double patience = patienceNow(CONST_TIME_OUT);
     quorAPICore transport;
     transport.Request(*request);
     call->request = request;
@@ -237,7 +248,7 @@ Task<std::optional<HttpAnswer>> quorProcessor::exchange(CallPointer call, AnyReq
     bRESTAPI_start = call->isOnWire = true;
     do
         co_await nextFrame();
-    while (!transport.IsDone() && clock.real() < end);
+    while (!transport.IsDone() && clock.real() < call->sentAt + patienceUnder(call->errorsToldOnce, patience));
     bRESTAPI_start = call->isOnWire = false;
     if (transport.IsDone())
         co_return transport.answer();

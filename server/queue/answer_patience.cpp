@@ -22,3 +22,9 @@ double patienceNow(double usual)
 {
     return world().clock().real() - shared<Silence>().endedAt < atOnce ? std::min(usual, afterSilence) : usual;
 }
+
+double patienceUnder(const ErrorsToldOnce &errors, double usual)
+{
+    const bool isOutageKnown = errors.haveToldOf(ErrorPopup_Manager::ErrorState::eTimeoutServer);
+    return isOutageKnown ? std::min(usual, afterSilence) : usual;
+}

@@ -90,6 +90,8 @@ void quorAPIProc::send()
 
 void quorAPIProc::Ctrl()
 {
+    m_procTimeout = patienceUnder(errorsToldOnce, m_procTimeout);
+    m_requestTimeout = patienceUnder(errorsToldOnce, m_requestTimeout);
     const double now = world().clock().real(); // Read first: an answer found in time must not end as late.
     const double sinceLastLook = now - std::exchange(m_lastLook, now);
     if (IsTimeout() && m_api.IsDone()) { // There are no frames in the background, but answers come all the same.

@@ -53,11 +53,16 @@ TaskHandle ErrorsToldOnce::run(TaskOwner &owner, Task<> task) const
 
 bool ErrorsToldOnce::claim(ErrorPopup_Manager::ErrorState state) const
 {
-    if (m_told && m_told->contains(causeOf(state)))
+    if (haveToldOf(state))
         return false;
     if (m_told)
         m_told->append(causeOf(state));
     return true;
+}
+
+bool ErrorsToldOnce::haveToldOf(ErrorState state) const
+{
+    return m_told && m_told->contains(causeOf(state));
 }
 
 void ErrorsToldOnce::forget() const

@@ -27,6 +27,7 @@ public:
     TaskHandle run(TaskOwner &owner, Task<> task) const;
     // False for a repeat.
     bool claim(ErrorPopup_Manager::ErrorState state) const;
+    bool haveToldOf(ErrorPopup_Manager::ErrorState state) const;
     void forget() const;
 
 private:
