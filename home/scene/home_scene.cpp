@@ -16,6 +16,7 @@
 #include "server/packages/asset_bundle_loader.h"
 #include "server/queue/errors_just_read.h"
 #include "server/shop/present_box.h"
+#include "server/shop/shop_requests.h"
 #include "ui/loading/loading_icon.h"
 #include "ui/navigation/app_scene_manager.h"
 #include "ui/navigation/back_key_manager.h"
@@ -130,15 +131,15 @@ auto quor_1004_home_SceneManager::askEarly() -> Expected
 
 auto quor_1004_home_SceneManager::askForWhatHappened() -> Happenings
 {
-    const auto readPresents = [](Answer<bool> hasLoginBonus) -> Task<ApiProc> {
+    const auto readPresents = [](Answer<bool> hasLoginBonus, ErrorsToldOnce errors) -> Task<ApiProc> {
         co_await hasLoginBonus.wait(); // Today's stamp may put a gift into the box.
-        co_return co_await PresentBox::SetupUserPresentsCoroutine(false);
+        co_return co_await sendCovered(quorAPIRequest_PurchaseGetUsersPresents(app().cuid()), errors);
     };
     Happenings happenings{friendVisit->CheckFriendCoroutineForAPI()};
     if (app().GetCurrentRobotInfo().IsRobotSetupCompleted())
         happenings.popupHistory = BackupNotice::requestPopupHistory();
     happenings.hasLoginBonus = startOn(*this, loginBonusPopupController->Setup(false));
-    happenings.presents = startOn(*this, readPresents(happenings.hasLoginBonus));
+    happenings.presents = startOn(*this, readPresents(happenings.hasLoginBonus, ErrorsToldOnce::covering()));
     return happenings;
 }
 

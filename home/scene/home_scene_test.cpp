@@ -189,6 +189,8 @@ TEST_F(ComingHome, AServerThatHangsIsToldOfAfterHalfAMinute)
     load("1004_home");
     ASSERT_TRUE(runUntil([this] { return isOnScreen(textOf(eStringID::QUOR_STR_ERR_GENERAL_CLOUD_ERR)); }, 100));
     EXPECT_LT(clock.now() - began, 31);
+    settleIn();
+    EXPECT_EQ(popups.join(' '), "Error StampCardRetry");
 }
 
 TEST_F(ComingHome, AnErrorThatSendsTheOwnerHomeIsNotToldThereAgain)

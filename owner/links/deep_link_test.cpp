@@ -3,6 +3,8 @@
 #include "owner/session/region_change.h"
 #include "owner/session/session_helpers.h"
 #include "owner/session/testing/session_fixture.h"
+#include "server/queue/api_controller.h"
+#include "server/rest/robot_requests.h"
 #include "ui/testing/empty_screens.h"
 
 #include <QJsonArray>
@@ -118,6 +120,32 @@ TEST_F(DeepLinks, LaunchExtrasCountOnlyFromThePushChannel)
     EXPECT_EQ(pending() + links().News->cdid, "n2r1");
     Util::Utility::GoToHomeOrGuidanceScene();
     EXPECT_TRUE(runUntilScene("1070_push_notification_news"));
+}
+
+using LinkDuringAWait = SessionTest;
+
+TEST_F(LinkDuringAWait, LeadsAwayOnlyOnceAChangeHasEnded)
+{
+    signInOwner();
+    DeepLinkManager::Instance();
+    emptyScreens(*this, {Screens::BootLogo});
+    const struct {
+        AnyRequest request;
+        bool isLeftAtOnce;
+    } cases[] = {{quorAPIRequest_GetRobotsBackupBioInfo(Cloud::robotId), true},
+                 {quorAPIRequest_PutRobotsBackupBioInfo(Cloud::robotId, true), false}};
+    for (const auto &[request, isLeftAtOnce] : cases) {
+        loadQml("import Mivo.Ui; AppScene {}");
+        cloud.switches.delay("/backupBioInfo", 5);
+        tasks().run([](AnyRequest request) -> Task<> { co_await sendWithLoadingIcon(request); }(request));
+        advance(1);
+        world().setInBackground(true);
+        fakePhone.state.launch = {.link = book};
+        world().setInBackground(false);
+        advance(2);
+        EXPECT_EQ(world().sceneName() == "1001_101_boot_logo", isLeftAtOnce);
+        EXPECT_TRUE(runUntilScene("1001_101_boot_logo"));
+    }
 }
 
 using SecurityLink = SessionTest;

@@ -6,6 +6,7 @@
 #include "engine/tasks/answer.h"
 #include "server/queue/answer_errors.h"
 #include "server/queue/answer_patience.h"
+#include "server/queue/awaited_change.h"
 #include "server/queue/errors_just_read.h"
 #include "server/tokens/token_manager.h"
 #include "ui/popups/scene_popup.h"
@@ -241,6 +242,8 @@ Task<std::optional<HttpAnswer>> quorProcessor::exchange(CallPointer call, AnyReq
     quorAPICore transport;
     transport.Request(*request);
     call->request = request;
+    if (!isQuestion(*call))
+        AwaitedChange::noteSent(*request);
     trace(operation(call->method).name, request->summary());
 
     m_sent.removeIf([](const CallPointer &sent) { return !sent->isOnWire; });

@@ -12,10 +12,32 @@ bool isAskedOfRobot(const IquorAPIRequest &request)
            && !address.startsWith(quorAPIConst::addressOf(quorAPIConst::QUOR_PHOTO_SERVER));
 }
 
-bool lacks(const QByteArray &answer, const QString &member)
+// What an answer can't do without, by the end of its address.
+bool lacksItsData(const QString &address, const QByteArray &answer)
 {
-    const auto record = Json::read(answer);
-    return record && (*record)[member].isNull();
+    constexpr std::pair<const char *, const char *> indispensable[] = {{"/systemSetting", "systemSetting"},
+                                                                       {"/backupBioInfo", "enableBackupBioInfo"},
+                                                                       {"/photos", "items"},
+                                                                       {"/settings", "setting"}};
+    const QString path = address.section('?', 0, 0);
+    for (const auto &[end, member] : indispensable) {
+        if (path.endsWith(end)) {
+            const auto record = Json::read(answer);
+            return record && (*record)[member].isNull();
+        }
+    }
+    return false;
+}
+
+// A refusal that came with a 200.
+bool isErrorBody(const QByteArray &answer)
+{
+    constexpr qsizetype longest = 4096;
+    constexpr const char *members[] = {"error", "errorCode", "code", "description", "summary"};
+    const auto body = answer.size() < longest ? Json::read<Json::Object>(answer) : std::nullopt;
+    return body && (!(*body)["error"].isNull() || !(*body)["errorCode"].isNull())
+           && std::ranges::all_of(
+               *body, [&](const Json::Object::Entry &member) { return std::ranges::count(members, member.first) > 0; });
 }
 
 } // namespace
@@ -37,8 +59,7 @@ bool tellsNothing(const IquorAPIRequest &request, const QByteArray &answer)
 {
     // Of the other orders, the status alone tells of success.
     const bool isRead = request.Type() == quorAPIConst::QUOR_API_TYPE::GET;
-    if (!isAskedOfRobot(request) || !(isRead || request.URL().endsWith("/execute")))
-        return false;
-    const bool isSettings = request.URL().endsWith("/systemSetting");
-    return answer.trimmed() == "{}" || (isSettings && lacks(answer, "systemSetting"));
+    const bool isEmpty = answer.trimmed() == "{}" && isAskedOfRobot(request);
+    return isErrorBody(answer) || (isEmpty && (isRead || request.URL().endsWith("/execute")))
+           || (isRead && lacksItsData(request.URL(), answer));
 }

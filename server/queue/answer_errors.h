@@ -7,5 +7,6 @@
 // asked of the robot sends the owner to its switches: when a server fails, the robot has no part in it.
 ErrorPopup_Manager::ErrorState errorOfAnswer(const IquorAPIRequest &request, qint64 status, bool isPatrolling);
 
-// "{}" where a robot's data should be, or its settings without the settings. The server has failed then, not the robot.
+// "{}" where a robot's data should be, settings without the settings, or an error with a 200. The server has failed
+// then, not the robot.
 bool tellsNothing(const IquorAPIRequest &request, const QByteArray &answer);

@@ -6,6 +6,7 @@
 #include "server/queue/answer_errors.h"
 #include "server/queue/answer_patience.h"
 #include "server/queue/api_controller.h"
+#include "server/queue/awaited_change.h"
 #include "server/tokens/token_manager.h"
 #include "ui/loading/loading_icon.h"
 
@@ -84,6 +85,7 @@ void quorAPIProc::send()
         m_procTimeout = patienceNow(m_procTimeout);
         m_requestTimeout = patienceNow(m_requestTimeout);
         m_api.RequestCore(false);
+        AwaitedChange::noteSent(m_api.GetRequest());
     }
     trace(*this, "sent");
 }

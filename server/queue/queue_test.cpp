@@ -2,6 +2,7 @@
 #include "server/device/device_requests.h"
 #include "server/graphql/friend_requests.h"
 #include "server/rest/file_requests.h"
+#include "server/rest/photo_requests.h"
 #include "server/rest/robot_requests.h"
 #include "server/testing/request_fixture.h"
 
@@ -158,6 +159,11 @@ TEST_F(Queue, AnUnreadableAnswerGivesNothingButKeepsItsHeaders)
     EXPECT_FALSE(exchange(status())->read<get_robots_systemStatus_Data_response>());
     cloud.switches.answer("systemSetting", Response(R"({"cdid": "mivo-1", "updatedAt": 5})", "application/json"));
     EXPECT_FALSE(exchange(quorAPIRequest_GetRobotsSystemSetting(Cloud::robotId))->IsSuccess());
+    cloud.switches.answer("GET /photos", nothing);
+    EXPECT_FALSE(exchange(quorAPIRequest_GetPhotos(Cloud::robotId, 0, 10))->IsSuccess());
+    cloud.switches.answer("backupBioInfo",
+                          Response(R"({"error": "INTERNAL", "code": 7, "description": ""})", "application/json"));
+    EXPECT_FALSE(exchange(quorAPIRequest_PutRobotsBackupBioInfo(Cloud::robotId, true))->IsSuccess());
     cloud.switches.answer("set_mode", nothing);
     EXPECT_FALSE(exchange(quorAPIRequest_PostDeviceCapabilitiesExecute(Cloud::robotId).SetMode("quiet"))->IsSuccess());
 }

@@ -42,7 +42,7 @@ Task<> quor_1010_hontaiscreen_SM::SetupCoroutine()
     if (!stateNotice->isEmpty())
         co_await ask(robot->brovanMode() && !robot->hospitalized ? m_BrovanModePopup : m_MessagePopupp);
     const ErrorsToldOnce errors = errorsToldOnTheWay();
-    co_await errors.run(*this, readPersonality());
+    errors.run(*this, readPersonality());
     if (!robot->hospitalized)
         vitals->watch(cdid, errors);
 }
