@@ -42,6 +42,10 @@ PagedList {
             visible: !row.entry.total
             radius: Theme.radius
             text: row.entry.name ?? ""
+            Accessible.description: [
+                row.entry.owner, row.entry.isNewFeeding ? Texts.get("QUOR_STR_LBL_FRIEND_FOOD_W_FRIEND") : "",
+                row.entry.isNew ? Texts.get("QUOR_STR_LBL_CONTENT_DISP_NEW_ARRIV") : ""
+            ].filter(Boolean).join(", ")
             sound: SE.Yes
             onClicked: manager.OnClick(row.index)
             background: Rectangle {

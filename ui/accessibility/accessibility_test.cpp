@@ -105,7 +105,10 @@ TEST_F(SpokenControls, TheWordsThatNoTabLeadsToAreToldBesides)
             HeadingText { text: 'Old' }
             ListRow { objectName: 'Ball'; text: 'Ball'; value: '5' }
             HintBubble { text: 'Why not take one?' }
+            BodyText { text: 'Bone' }
             Button { objectName: 'Bone'; text: 'Bone' }
+            BodyText { text: 'No returns' }
+            BodyText { text: 'Sorry' }
             BodyText { text: 'No returns' }
         }
         Toast { text: 'Sold' }
@@ -123,7 +126,7 @@ TEST_F(SpokenControls, TheWordsThatNoTabLeadsToAreToldBesides)
     EXPECT_EQ(told("Buy", QAccessible::Description), "");
     EXPECT_EQ(told("Coat", QAccessible::Description), "Washable");
     EXPECT_EQ(told("Ball", QAccessible::Description), "5\nOld");
-    EXPECT_EQ(told("Bone", QAccessible::Description), "No returns");
+    EXPECT_EQ(told("Bone", QAccessible::Description), "No returns\nSorry\nNo returns");
     component<SimplePopup_Manager>("Question").Show();
     advance(0.5);
     EXPECT_EQ(told("Question", QAccessible::Name), "中止\nUntil: ");

@@ -66,7 +66,8 @@ QStringList wordsOf(const Elements &elements)
     QStringList words;
     for (const QAccessibleInterface *element : elements)
         words.append(wordsOf(element));
-    words.removeDuplicates(); // Signs say the same while they wait for their values.
+    // Signs side by side say the same while they wait for their values.
+    words.erase(std::unique(words.begin(), words.end()), words.end());
     return words;
 }
 
@@ -201,6 +202,7 @@ QString SpokenWords::besides(QQuickItem *control)
         return other->role() == QAccessible::Notification || (title != all.end() && other == *title);
     });
     QStringList untold = wordsOf(told);
+    untold.removeAll(here ? here->text(QAccessible::Name) : QString()); // Its caption may stand beside it.
     untold.removeIf([&](const QString &text) { return isIntroducedOnPage(text, all); });
     return untold.join('\n');
 }

@@ -37,6 +37,7 @@ Pressable {
     rightPadding: Theme.gap + 36
     Keys.onUpPressed: pick(currentIndex - 1)
     Keys.onDownPressed: pick(currentIndex + 1)
+    spokenRole: Accessible.ComboBox
     Accessible.description: currentText
     Accessible.selected: open // So the option is told as the list opens.
     onClicked: open = !open

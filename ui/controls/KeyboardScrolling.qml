@@ -5,6 +5,13 @@ import Mivo.Ui
 QtObject {
     required property Flickable view
     readonly property Item focused: view.Window.activeFocusItem
+    readonly property bool isInside: holds(focused)
+
+    function holds(item: Item): bool {
+        while (item && item !== view.contentItem)
+            item = item.parent
+        return item !== null
+    }
 
     function scrollBy(distance: real) {
         const top = view.originY - view.topMargin
@@ -24,10 +31,7 @@ QtObject {
     }
 
     onFocusedChanged: {
-        let above = focused
-        while (above && above !== view.contentItem)
-            above = above.parent
-        if (!above || !focused.activeFocusOnTab)
+        if (!holds(focused) || !focused.activeFocusOnTab)
             return
         // With a strip of its neighbours: a list makes a row only when it is near.
         const top = focused.mapToItem(view, 0, 0).y - Theme.gap

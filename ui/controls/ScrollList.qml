@@ -12,6 +12,7 @@ ListView {
     maximumFlickVelocity: Theme.flickSpeed
     flickDeceleration: Theme.flickFriction
     clip: true
+    cacheBuffer: keyboard.isInside ? 2 * height : 320 // Tab passes by rows that aren't made yet.
     keyNavigationEnabled: false
     Keys.onPressed: event => keyboard.scroll(event)
     T.ScrollIndicator.vertical: ScrollIndicator {}

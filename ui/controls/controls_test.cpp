@@ -193,6 +193,17 @@ TEST_F(Controls, ARowShowsOneLineOfItsValue)
     EXPECT_EQ(item("Long")->height(), item("Short")->height());
 }
 
+TEST_F(Controls, TabGoesToTheNextControlOfAListHoweverFarItIs)
+{
+    show("ScrollList { width: 810; height: 600; model: 10; delegate: Item { width: 810; height: 200; "
+         "Button { objectName: 'B' + index; visible: index % 6 === 0 } } }");
+    press(Qt::Key_Tab);
+    advance(0.5);
+    press(Qt::Key_Tab);
+    ASSERT_TRUE(window.activeFocusItem());
+    EXPECT_EQ(window.activeFocusItem()->objectName(), "B6");
+}
+
 TEST_F(Controls, TheKeyboardScrollsAViewAndBringsTheFocusedControlIntoSight)
 {
     show("ScrollView { objectName: 'V'; width: 810; height: 400; Item { width: 1; height: 1000 } Button {} }");
