@@ -194,6 +194,8 @@ TEST_F(Tricks, ANewNameIsWrittenOnceAndCountsOnlyWhenTheRobotHasTakenIt)
     EXPECT_TRUE(!isEditing() && cloud.requests("PUT /extension/desired").isEmpty());
 
     editName();
+    rename("コ");
+    EXPECT_TRUE(isEditing()) << "too short, and nothing would say so";
     cloud.switches.robotTemper = Temper::Stubborn;
     rename("コロコロ");
     EXPECT_TRUE(isTold(QUOR_STR_ERR_ACT_DETAIL_EDIT) && isEditing());

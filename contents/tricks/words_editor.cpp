@@ -27,12 +27,14 @@ Task<std::optional<QString>> TrickWordsEditor::edit()
 
 void TrickWordsEditor::endEditing(bool wasCancelled)
 {
+    if (!wasCancelled && !CheckActiveCompleteButton())
+        return; // The page still says what is allowed.
     const auto onEnd = std::exchange(m_onEnd, {});
     if (!onEnd)
         return;
     inputField->deselect();
     inputField->setText(words());
-    onEnd(!wasCancelled && CheckActiveCompleteButton() ? std::optional(words()) : std::nullopt);
+    onEnd(!wasCancelled ? std::optional(words()) : std::nullopt);
 }
 
 QString TrickWordsEditor::words() const

@@ -5,6 +5,7 @@
 #include "owner/session/testing/session_fixture.h"
 #include "server/queue/api_controller.h"
 #include "server/rest/robot_requests.h"
+#include "ui/popups/simple_popup.h"
 #include "ui/testing/empty_screens.h"
 
 #include <QJsonArray>
@@ -135,7 +136,9 @@ TEST_F(LinkDuringAWait, LeadsAwayOnlyOnceAChangeHasEnded)
     } cases[] = {{quorAPIRequest_GetRobotsBackupBioInfo(Cloud::robotId), true},
                  {quorAPIRequest_PutRobotsBackupBioInfo(Cloud::robotId, true), false}};
     for (const auto &[request, isLeftAtOnce] : cases) {
-        loadQml("import Mivo.Ui; AppScene {}");
+        loadQml("import Mivo.Ui; AppScene { Dialog { objectName: 'Sheet' } }");
+        component<SimplePopup_Manager>("Sheet").Show(); // She makes the change in it, and it may stay open.
+        advance(0.5);
         cloud.switches.delay("/backupBioInfo", 5);
         tasks().run([](AnyRequest request) -> Task<> { co_await sendWithLoadingIcon(request); }(request));
         advance(1);
@@ -144,7 +147,8 @@ TEST_F(LinkDuringAWait, LeadsAwayOnlyOnceAChangeHasEnded)
         world().setInBackground(false);
         advance(2);
         EXPECT_EQ(world().sceneName() == "1001_101_boot_logo", isLeftAtOnce);
-        EXPECT_TRUE(runUntilScene("1001_101_boot_logo"));
+        advance(5);
+        EXPECT_EQ(world().sceneName(), "1001_101_boot_logo");
     }
 }
 

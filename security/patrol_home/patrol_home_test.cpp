@@ -235,6 +235,11 @@ TEST_F(PatrolHome, APatrolThatCouldntBeReadIsNeitherOnNorOff)
         use("ReadPatrolAgain");
         EXPECT_TRUE(shows(QUOR_STR_STU_SECURITY_PATROL_ON) && item("PatrolSwitch")->isVisible()) << request;
     }
+    const standin::Object noList{{"listUnfinishedMissions", QJsonValue()}};
+    cloud.switches.answer("listUnfinishedMissions", Response(standin::Object{{"data", noList}}));
+    openHome();
+    EXPECT_FALSE(shows(QUOR_STR_STU_SECURITY_PATROL_OFF) || item("PatrolSwitch")->isVisible());
+    EXPECT_TRUE(item("ReadPatrolAgain")->isVisible());
 }
 
 TEST_F(PatrolHome, ThePatrolThatTheRobotWalksAtItsHourIsInTodaysReport)

@@ -196,8 +196,8 @@ Task<> PatrolService::GetAndUpdateNowMissionCoroutine(bool noErrorDialog)
 {
     IsNowMissionGetError = false;
     const Query answer = co_await listRecentMissions(noErrorDialog);
-    IsNowMissionGetError = !answer || !answer->isAccepted();
-    if (IsNowMissionGetError || !answer->data->listUnfinishedMissions)
+    IsNowMissionGetError = !answer || !answer->isAccepted() || !answer->data->listUnfinishedMissions;
+    if (IsNowMissionGetError)
         co_return;
     NowMission = GetRegisteredTopMission(*answer->data->listUnfinishedMissions);
     LatestMission = GetLatestMission(*answer->data->listUnfinishedMissions);
@@ -250,9 +250,9 @@ Task<Query> PatrolService::ListPeople(bool noErrorDialog)
 Task<std::optional<QList<Record::Person>>> PatrolService::listPeopleToVisit(bool noErrorDialog)
 {
     const Query answer = co_await ListPeople(noErrorDialog);
-    if (!answer || !answer->isAccepted())
+    if (!answer || !answer->isAccepted() || !answer->data->listPeople)
         co_return std::nullopt;
-    auto people = answer->data->listPeople.value_or(QList<Record::Person>());
+    QList<Record::Person> people = *answer->data->listPeople;
     people.removeIf(std::not_fn(isRegisteredByHand));
     co_return people;
 }

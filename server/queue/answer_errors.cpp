@@ -17,6 +17,7 @@ bool lacksItsData(const QString &address, const QByteArray &answer)
 {
     constexpr std::pair<const char *, const char *> indispensable[] = {{"/systemSetting", "systemSetting"},
                                                                        {"/backupBioInfo", "enableBackupBioInfo"},
+                                                                       {"/contentList", "contentList"},
                                                                        {"/photos", "items"},
                                                                        {"/settings", "setting"}};
     const QString path = address.section('?', 0, 0);

@@ -5,11 +5,6 @@
 
 namespace {
 
-bool isOwnerBusy()
-{
-    return UIDisabledManager::Enable() || OpenPopup::topmost();
-}
-
 class Watch : public Service<Watch> {
 public:
     void begin()
@@ -22,8 +17,13 @@ public:
 private:
     static Task<> untilTold()
     {
-        constexpr double longest = 60, stepToStep = 0.3;
+        constexpr double longest = 120, stepToStep = 1.2; // Some orders are repeated after a second.
         const double end = world().clock().real() + longest;
+        // The sheet in which she made the change may stay open.
+        const auto isOwnerBusy = [turn = UIDisabledManager::Instance().nextTurn()] {
+            return UIDisabledManager::Enable()
+                   || std::ranges::any_of(OpenPopup::all(), [=](const auto *popup) { return popup->turn() > turn; });
+        };
         do
             co_await until([=] { return !isOwnerBusy() || world().clock().real() > end; });
         while (world().clock().real() < end && co_await until(isOwnerBusy, stepToStep));

@@ -13,6 +13,8 @@ Card {
     property bool costsCoins: true
     property int priceType: 0
 
+    readonly property string spokenPrice: costsCoins ? `${Texts.get("QUOR_STR_BTN_SHOP_COIN")} ${price}` : price
+
     signal bought
 
     height: Math.max(176, words.height + 2 * Theme.gap)
@@ -45,7 +47,7 @@ Card {
         anchors { right: parent.right; rightMargin: Theme.gapSmall + Theme.gapTiny; verticalCenter: parent.verticalCenter }
         width: Math.max(164, (row.costsCoins ? coins.width : money.width) + Theme.gap)
         radius: height / 2
-        text: `${row.name}, ${row.price}, ` + Texts.get(row.costsCoins ? "QUOR_STR_BTN_SHOP_SWAP" : "QUOR_STR_BTN_SHOP_PURCHASE")
+        text: `${row.name}, ${row.spokenPrice}, ` + Texts.get(row.costsCoins ? "QUOR_STR_BTN_SHOP_SWAP" : "QUOR_STR_BTN_SHOP_PURCHASE")
         sound: SE.Yes
         onClicked: row.bought()
         background: Rectangle { radius: buy.radius; color: buy.down ? Theme.accentPressed : Theme.accent }
