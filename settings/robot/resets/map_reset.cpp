@@ -9,6 +9,7 @@
 #include "server/queue/patient_request.h"
 #include "ui/errors/tell_error.h"
 #include "ui/popups/dialog_managers.h"
+#include "ui/screen/input_block.h"
 
 using enum eStringID;
 using MapReset = quor_1079_hontai_setting_resetmap_SM;
@@ -39,7 +40,9 @@ Task<> MapReset::ExecResetMapButtonCoroutine()
     ActionLogController::Instance().SendAction_GeneralSingleAction("MapResetConfirmYesClick");
 
     co_await pollingPopup->Show();
+    std::optional<InputBlock> block(std::in_place); // A link that is followed meanwhile waits for the end, too.
     const Outcome outcome = co_await reset();
+    block.reset();
     co_await pollingPopup->Hide();
 
     if (outcome.failed) {
