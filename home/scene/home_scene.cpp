@@ -196,9 +196,15 @@ Task<> quor_1004_home_SceneManager::takeAfterTheRobot()
 
 Task<> quor_1004_home_SceneManager::tellWhatHappened(Happenings happenings)
 {
-    co_await loginBonusPopupController->ShowLoginBonusCoroutine(true, co_await happenings.hasLoginBonus.wait());
+    const bool hadBonus = co_await happenings.hasLoginBonus.wait();
+    co_await loginBonusPopupController->ShowLoginBonusCoroutine(true, hadBonus);
 
-    const auto presents = co_await PresentBox::GetUserPresentsWithErrorCoroutine(co_await happenings.presents.wait());
+    ApiProc gifts = co_await happenings.presents.wait();
+    const ErrorsToldOnce errors = ErrorsToldOnce::covering();
+    const bool hasTriedAgain = !hadBonus && !errors.haveToldOf(ErrorPopup_Manager::ErrorState::eTimeoutServer);
+    if (hasTriedAgain && !gifts->IsSuccess())
+        gifts = co_await sendCovered(quorAPIRequest_PurchaseGetUsersPresents(app().cuid()), errors);
+    const auto presents = co_await PresentBox::GetUserPresentsWithErrorCoroutine(gifts);
     menus->SetFeedButtonNew(presents && presents->IsNewDisp());
 
     if (happenings.popupHistory) {

@@ -193,6 +193,23 @@ TEST_F(ComingHome, AServerThatHangsIsToldOfAfterHalfAMinute)
     EXPECT_EQ(popups.join(' '), "Error StampCardRetry");
 }
 
+TEST_F(ComingHome, ASecondTryAfterAnOutageBringsTheGiftsAndNoOldError)
+{
+    signInOwner();
+    cloud.switches.delay("", 300);
+    load("1004_home");
+    ASSERT_TRUE(runUntil([this] { return isOnScreen(textOf(eStringID::QUOR_STR_ERR_GENERAL_CLOUD_ERR)); }, 100));
+    cloud.switches.clear();
+    advance(0.4);
+    tapText(textOf(eStringID::QUOR_STR_BTN_GENERAL_OK));
+    ASSERT_TRUE(runUntil([this] { return item("StampCardRetry/YesButton")->isVisible(); }, 10));
+    advance(0.4);
+    choose("StampCardRetry/YesButton");
+    settleIn();
+    EXPECT_FALSE(popups.contains("Error")) << popups.join(' ');
+    EXPECT_TRUE(item("GiftMark")->isVisible());
+}
+
 TEST_F(ComingHome, AnErrorThatSendsTheOwnerHomeIsNotToldThereAgain)
 {
     signInOwner();
