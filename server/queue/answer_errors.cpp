@@ -19,13 +19,37 @@ bool lacksItsData(const QString &address, const QByteArray &answer)
                                                                        {"/backupBioInfo", "enableBackupBioInfo"},
                                                                        {"/contentList", "contentList"},
                                                                        {"/photos", "items"},
-                                                                       {"/settings", "setting"}};
+                                                                       {"/settings", "setting"},
+                                                                       {"/healthAlerts", "alerts"},
+                                                                       {"/shadow/state", "state"}};
     const QString path = address.section('?', 0, 0);
     for (const auto &[end, member] : indispensable) {
         if (path.endsWith(end)) {
             const auto record = Json::read(answer);
             return record && (*record)[member].isNull();
         }
+    }
+    return false;
+}
+
+// The same of the friend service, by the field that was asked for. A refusal rightly comes without: it has words of its
+// own.
+bool lacksItsBody(const IquorAPIRequest &request, const QByteArray &answer)
+{
+    constexpr std::pair<const char *, const char *> indispensable[] = {{"robotFriends", "friends"},
+                                                                       {"candidateRobotFriends", "friends"},
+                                                                       {"tutorialStatus", "tutorialStatus"},
+                                                                       {"userItems", "itemList"}};
+    if (request.URL() != quorAPIConst::addressOf(quorAPIConst::QUOR_FRIEND_SERVER))
+        return false;
+    const QString question = request.BodyString();
+    for (const auto &[field, member] : indispensable) {
+        if (!question.contains(field + QString("(")))
+            continue;
+        const Json::Value envelope = Json::read(answer).value_or(Json::Value());
+        const Json::Value &asked = envelope["data"][field];
+        return envelope["data"].isObject() && envelope["errors"].isNull()
+               && asked["response"]["result"].toString("SUCCESS") == "SUCCESS" && asked["body"][member].isNull();
     }
     return false;
 }
@@ -62,5 +86,5 @@ bool tellsNothing(const IquorAPIRequest &request, const QByteArray &answer)
     const bool isRead = request.Type() == quorAPIConst::QUOR_API_TYPE::GET;
     const bool isEmpty = answer.trimmed() == "{}" && isAskedOfRobot(request);
     return isErrorBody(answer) || (isEmpty && (isRead || request.URL().endsWith("/execute")))
-           || (isRead && lacksItsData(request.URL(), answer));
+           || (isRead && lacksItsData(request.URL(), answer)) || lacksItsBody(request, answer);
 }

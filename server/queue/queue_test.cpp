@@ -168,6 +168,25 @@ TEST_F(Queue, AnUnreadableAnswerGivesNothingButKeepsItsHeaders)
     EXPECT_FALSE(exchange(quorAPIRequest_PostDeviceCapabilitiesExecute(Cloud::robotId).SetMode("quiet"))->IsSuccess());
 }
 
+TEST_F(Queue, AFriendServiceThatAnswersWithoutWhatWasAskedForHasFailed)
+{
+    const std::pair<const char *, bool> answers[] = {
+        {R"({"data": {"robotFriends": {"response": {"result": "SUCCESS"}, "body": {"friends": []}}}})", true},
+        {R"({"data": {"robotFriends": {"response": {"result": "SUCCESS"}, "body": {"count": 3}}}})", false},
+        {R"({"data": {"robotFriends": {"response": {"result": "SUCCESS"}}}})", false},
+        {R"({"data": {}})", false},
+        // These say why, so they are told in other words.
+        {R"({"data": {"robotFriends": {"response": {"result": "FAILURE", "errorCode": "404"}}}})", true},
+        {R"({"data": {"robotFriends": null}, "errors": []})", true},
+    };
+    for (const auto &[answer, isOfUse] : answers) {
+        cloud.switches.answer("robotFriends", Response(answer, "application/json"));
+        const ApiProc proc =
+            exchange(quorAPIRequest_AppSyncFriendQueryRobotFriends(Cloud::robotId, {}, {}, {}, {}, {}, {}));
+        EXPECT_EQ(proc->IsSuccess(), isOfUse) << answer;
+    }
+}
+
 TEST_F(Queue, AProbeIsNeverSentAgain)
 {
     for (const int failure : {401, 502}) {

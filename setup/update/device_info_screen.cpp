@@ -30,8 +30,8 @@ Task<> Screen::load()
     const LegacyResult result =
         co_await quorProcessor::GetInstance().call(quorProcessor::get_robots_systemStatus, {.cdid = app().cdid()});
     const auto answer = result.read<Status>();
-    hasFailed = !answer;
-    if (!answer)
+    hasFailed = !answer || answer->systemStatus == SystemStatus();
+    if (hasFailed)
         co_return;
     const SystemStatus &status = answer->systemStatus;
     const QString address = status.activeNetwork == "Wi-Fi" ? status.wifiNetwork.ip

@@ -178,6 +178,8 @@ TEST_F(SystemUpdate, DeviceInformationIsShownOnceItHasCome)
     open(Screens::EquipmentInfo);
     choose(QUOR_STR_BTN_GENERAL_OK);
     cloud.switches.clear();
+    cloud.switches.answer("GET /systemStatus", standin::Object{{"cdid", app().cdid()}, {"updatedAt", 5}}, 1);
+    choose(QUOR_STR_BTN_WIFI_CONF_RETRY);
     choose(QUOR_STR_BTN_WIFI_CONF_RETRY);
     EXPECT_TRUE(sees("11.5GB") && sees("192.168.1.23"));
     look("device_info");
