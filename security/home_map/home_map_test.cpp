@@ -279,6 +279,15 @@ TEST_F(HomeMap, NoWayOutLeavesALockAStreamOrTheRemoteMode)
              fromMenu("EditPeppers"), loseNextStops(), pause(), settle();
              EXPECT_TRUE(accept(QUOR_STR_GUD_SECURITY_CONF_OZLE_TIMEOUT));
          }},
+        {"background while locking",
+         [&] {
+             for (const double since : {0.0, 6.0}) {
+                 use("MenuButton");
+                 tap("SaveTurn"), wait(since), pause();
+                 EXPECT_TRUE(runUntil([&] { return shows(QUOR_STR_STU_GENERAL_SET); }, 40)) << since;
+                 wait(5);
+             }
+         }},
         {"ended while sending", [&] { startSending(), loseNextStops(), endScreen(); }},
         {"background while sending", [&] { startSending(), loseNextStops(), pause(); }},
         {"background while entering", [&] { tap("MainButton"), wait(0.75), pause(), wait(5); }},

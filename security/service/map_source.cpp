@@ -90,8 +90,8 @@ Task<bool> MapSource::lockMap()
 {
     const Clock &clock = world().clock();
     const ApiProc lock = co_await m_lock.take([cdid = currentRobot()] { return RobotHold::lockedMap(cdid); });
-    if (!lock)
-        co_return false;
+    if (!lock) // The app was in the background.
+        co_return co_await lockMap();
     if (!lock->IsSuccess()) {
         co_await quorAPIController::ProcGeneralErrorDialog(lock);
         co_return false;
@@ -112,7 +112,9 @@ Task<bool> MapSource::lockMap()
     }
     for (const double began = clock.now(); clock.now() - began <= MapIdWaitingSec;) {
         co_await seconds(MapOperationResendingSec);
-        if (!isMapLocked()) { // The owner has been away for longer than a lock lasts.
+        if (!isMapLocked()) {
+            if (clock.real() - m_lockedAt < MapLockDurationSec) // The owner was away for a moment.
+                co_return co_await lockMap();
             co_await Security::showError(eStringID::QUOR_STR_GUD_SECURITY_CONF_OZLE_TIMEOUT);
             co_return false;
         }
