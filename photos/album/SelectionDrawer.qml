@@ -17,7 +17,11 @@ Item {
         id: canvas
 
         anchors.fill: parent
+        Accessible.role: Accessible.Dialog
+        Accessible.name: Texts.get("QUOR_STR_BTN_HOME_MENU")
 
+        AccessibleUIGroupRoot { enabled: canvas.visible }
+        OpenPopup { enabled: canvas.visible; atRest: sheet.y < canvas.height - sheet.height + 1 }
         Scrim { anchors.fill: parent; opacity: (canvas.height - sheet.y) / sheet.height }
         MouseArea { anchors.fill: parent; onClicked: drawer.selection.OnClick_MultiSelectMenuClose() }
         Item {

@@ -174,6 +174,8 @@ TEST_F(Album, MarksSurviveAFailedDeleteAndGoWithOneThatSucceeds)
 
     tapAndWait("SelectionMenuButton");
     shot("album_drawer");
+    press(Qt::Key_Tab);
+    EXPECT_TRUE(item("SelectAllRow")->hasActiveFocus());
     tapAndWait("SelectAllRow");
     tapAndWait("DeleteSelectedButton");
     answer(QUOR_STR_BTN_PHOTO_LIST_DEL_DELETE_EXEC);

@@ -99,6 +99,7 @@ Item {
                 objectName: "DeleteButton"
                 iconName: "delete"
                 text: Texts.get("QUOR_STR_BTN_PHOTO_VIEW_DEL_PHOTO")
+                Accessible.description: detail.dateText // Which is the next photo's after a deletion.
                 sound: SE.Yes
                 onClicked: manager.OnClickDeleteButton()
             }

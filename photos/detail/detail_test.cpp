@@ -5,6 +5,7 @@
 #include "playroom/challenges/challenge_event_master.h"
 #include "ui/web/testing/loads_web_engine.h"
 
+#include <QAccessible>
 #include <QBuffer>
 
 using namespace standin;
@@ -236,6 +237,10 @@ TEST_F(PhotoDetail, ADeletedPhotoMakesRoomForTheNextAndOneThatIsGoneEndsTheView)
     answer(QUOR_STR_BTN_PHOTO_VIEW_DELETE_EXEC);
     ASSERT_TRUE(runUntil([] { return inView() == "photo-11"; }));
     advance(1);
+    const auto told = [&](const char *name, QAccessible::Text kind) {
+        return QAccessible::queryAccessibleInterface(item(name))->text(kind);
+    };
+    EXPECT_EQ(told("DeleteButton", QAccessible::Description), told("PhotoInView", QAccessible::Name));
 
     photosOnServer().find("cpid", "photo-11")->remove();
     tap("SlideView");

@@ -10,6 +10,8 @@ Row {
     property color ink: Theme.inkOnDark
 
     spacing: 5
+    Accessible.role: Accessible.StaticText
+    Accessible.name: Texts.get("QUOR_STR_TKB_STREAMING_TIME_LEFT", { "[PERCENT]": Math.round(12.5 * (8 - eighthsGone)) })
 
     Icon { name: "clock"; size: 42; tint: timer.ink }
     Repeater {

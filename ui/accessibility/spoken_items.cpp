@@ -187,13 +187,16 @@ void follow(const QAccessibleEvent *focus)
     settleAt(object ? object : qApp); // A part of a web page is no object.
 }
 
-// A popup that opens takes the focus before it shows, when there is nothing to tell. HeadingReader takes the reader
-// there in time. And the web engine tells of its page again after the control there that has the focus.
+// A popup that opens takes the focus before it shows, when there is nothing to tell, and some go again at once.
+// HeadingReader takes the reader there in time. And the web engine tells of its page again after the control there that
+// has the focus.
 bool isFalseFocus(QAccessibleEvent *event)
 {
     const QAccessibleInterface *element = event->type() == QAccessible::Focus ? event->accessibleInterface() : nullptr;
+    const auto *item = element ? qobject_cast<QQuickItem *>(element->object()) : nullptr;
+    const bool isFading = item && item->opacity() < 0.99;
     return element
-           && ((element->role() == QAccessible::Dialog && element->state().invisible)
+           && ((element->role() == QAccessible::Dialog && (element->state().invisible || isFading))
                || (element->role() == QAccessible::WebDocument && !element->state().focused));
 }
 

@@ -63,21 +63,26 @@ Item {
                 size: Theme.textTitle
                 bold: true
             }
-            TextField {
-                id: field
+            Column { // So a screen reader tells the explanation with the field.
+                width: parent.width
+                spacing: parent.spacing
 
-                objectName: "EditField"
-                width: parent.width
-                spokenName: heading.text
-                onTextChanged: root.logic.OnChangeName()
-                onSubmitted: root.editingEnded()
-            }
-            HyphenationTextLite {
-                width: parent.width
-                visible: text
-                text: root.logic.explanation || root.explanation
-                size: Theme.textCaption
-                color: Theme.inkSoft
+                TextField {
+                    id: field
+
+                    objectName: "EditField"
+                    width: parent.width
+                    spokenName: heading.text
+                    onTextChanged: root.logic.OnChangeName()
+                    onSubmitted: root.editingEnded()
+                }
+                HyphenationTextLite {
+                    width: parent.width
+                    visible: text
+                    text: root.logic.explanation || root.explanation
+                    size: Theme.textCaption
+                    color: Theme.inkSoft
+                }
             }
             Button {
                 objectName: "CompleteButton"

@@ -4,6 +4,8 @@
 #include "ui/screen/input_block.h"
 #include "ui/web/web_view_ui_plugin.h"
 
+#include <QAccessible>
+
 namespace {
 
 class EditPage : public SceneTest {
@@ -14,7 +16,7 @@ public:
     {
         auto &page = component<quor_edit_page>("Page");
         page.Setup(
-            text, [this](const QString &result) { results.append(result); }, {}, {}, mayBeEmpty);
+            text, [this](const QString &result) { results.append(result); }, {}, "19 letters", mayBeEmpty);
         const TaskHandle showing = page.Show();
         EXPECT_TRUE(UIDisabledManager::Enable());
         EXPECT_TRUE(runUntil([&] { return !showing.isRunning(); }));
@@ -34,6 +36,8 @@ public:
 TEST_F(EditPage, OkGivesTheTextAsItIsEnterTrimsItAndCloseGivesNothing)
 {
     open(" Hana");
+    EXPECT_EQ(QAccessible::queryAccessibleInterface(window.activeFocusItem())->text(QAccessible::Description),
+              "19 letters");
     press(Qt::Key_End);
     type("!さん ");
     shot("edit_page");

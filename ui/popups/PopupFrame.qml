@@ -28,8 +28,8 @@ Item {
 
         Clip {
             name: "ShowPopupAnim"; length: 0.25
-            Track { property: "raised"; to: true }
             Track { property: "opacity"; from: 0.1; to: 1; easing: Easing.OutCubic }
+            Track { property: "raised"; to: true } // Last, or it would count as a popup at rest.
         }
         Clip {
             name: "HidePopupAnim"; length: 0.2

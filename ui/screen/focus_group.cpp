@@ -23,6 +23,44 @@ std::vector<std::pair<qreal, qsizetype>> drawingOrder(const QQuickItem *item)
     return order;
 }
 
+QList<QQuickItem *> controlsInLine(QQuickItem *root, bool withDisabled)
+{
+    QList<QQuickItem *> stops;
+    for (QQuickItem *part : SceneTree::all<QQuickItem>(root))
+        stops += qobject_cast<ForeignItem *>(part) ? part->childItems() : QList{part};
+    stops.removeIf([=](QQuickItem *stop) {
+        return !stop->activeFocusOnTab() || !stop->isVisible() || !(stop->isEnabled() || withDisabled);
+    });
+    // The arrow keys scroll a view from any control in it. It needs the focus itself only if it holds mere words.
+    stops.removeIf([all = stops](const QQuickItem *stop) {
+        return stop->inherits("QQuickFlickable")
+               && std::ranges::any_of(all, [=](const QQuickItem *other) { return stop->isAncestorOf(other); });
+    });
+    // Neighbours in a row or a grid go from left to right and down, however the scene lists them.
+    for (auto first = stops.begin(); first != stops.end();) {
+        const auto isElsewhere = [item = *first](QQuickItem *stop) {
+            return stop->parentItem() != item->parentItem() || (stop->y() != item->y() && stop->size() != item->size());
+        };
+        const auto end = std::find_if(first, stops.end(), isElsewhere);
+        std::ranges::stable_sort(first, end, {}, [](QQuickItem *stop) { return std::pair(stop->y(), stop->x()); });
+        first = end;
+    }
+    return stops;
+}
+
+// A control that its own action has disabled keeps its place in the line.
+QQuickItem *nextAfterDisabled(QQuickItem *root, const QList<QQuickItem *> &stops, bool isForward)
+{
+    QList<QQuickItem *> line = controlsInLine(root, true);
+    if (!isForward)
+        std::reverse(line.begin(), line.end());
+    const auto left =
+        std::ranges::find_if(line, [](const QQuickItem *item) { return item->hasFocus() && !item->isEnabled(); });
+    const auto next =
+        std::find_if(left, line.end(), [&](QQuickItem *item) { return item != *left && stops.contains(item); });
+    return next == line.end() ? stops.first() : *next;
+}
+
 // Who comes to it by Tab starts at its first or last row, wherever it stands.
 QQuickItem *endOfList(QQuickItem *next, const QQuickItem *before, QQuickItem *root, bool isForward)
 {
@@ -46,27 +84,7 @@ QQuickItem *endOfList(QQuickItem *next, const QQuickItem *before, QQuickItem *ro
 
 QList<QQuickItem *> tabStops(QQuickItem *root)
 {
-    QList<QQuickItem *> stops;
-    for (QQuickItem *part : SceneTree::all<QQuickItem>(root))
-        stops += qobject_cast<ForeignItem *>(part) ? part->childItems() : QList{part};
-    stops.removeIf([isHeard = QAccessible::isActive()](QQuickItem *stop) {
-        return !stop->activeFocusOnTab() || !stop->isVisible() || !(stop->isEnabled() || isHeard);
-    });
-    // The arrow keys scroll a view from any control in it. It needs the focus itself only if it holds mere words.
-    stops.removeIf([all = stops](const QQuickItem *stop) {
-        return stop->inherits("QQuickFlickable")
-               && std::ranges::any_of(all, [=](const QQuickItem *other) { return stop->isAncestorOf(other); });
-    });
-    // Neighbours in a row or a grid go from left to right and down, however the scene lists them.
-    for (auto first = stops.begin(); first != stops.end();) {
-        const auto isElsewhere = [item = *first](QQuickItem *stop) {
-            return stop->parentItem() != item->parentItem() || (stop->y() != item->y() && stop->size() != item->size());
-        };
-        const auto end = std::find_if(first, stops.end(), isElsewhere);
-        std::ranges::stable_sort(first, end, {}, [](QQuickItem *stop) { return std::pair(stop->y(), stop->x()); });
-        first = end;
-    }
-    return stops;
+    return controlsInLine(root, QAccessible::isActive());
 }
 
 QQuickItem *listAround(QQuickItem *row)
@@ -156,7 +174,9 @@ bool moveFocusByTab(const QEvent *event, QQuickItem *root)
         current = std::ranges::find_if(stops, SpokenPlace::isAt);
     if (current != stops.end() && qobject_cast<ForeignItem *>((*current)->parentItem()))
         return false;
-    QQuickItem *next = current == stops.end() || current + 1 == stops.end() ? stops.first() : *(current + 1);
+    QQuickItem *next = current == stops.end()       ? nextAfterDisabled(root, stops, isForward)
+                       : current + 1 == stops.end() ? stops.first()
+                                                    : *(current + 1);
     if (current != stops.end())
         next = endOfList(next, *current, root, isForward);
     if (next->isEnabled() && !next->hasActiveFocus()) {

@@ -213,6 +213,43 @@ TEST_F(Keyboard, TabLeadsAScreenReaderBackToTheOnlyButtonWhichTakesTheFocusOnceI
     EXPECT_TRUE(SpokenPlace::isAt(item("B")));
 }
 
+TEST_F(Keyboard, TabGoesOnFromAControlThatItsOwnActionHasDisabled)
+{
+    const auto quiet = qScopeGuard([] { isHeard = false; });
+    for (const bool reader : {false, true}) {
+        isHeard = reader;
+        loadScreen("HeadingText { objectName: 'Heading'; text: 'Letters' } Row { Repeater { model: ['A', 'B', 'C'];"
+                   "Button { text: modelData; onClicked: enabled = false } } }");
+        press(Qt::Key_Tab);
+        press(Qt::Key_Tab);
+        press(Qt::Key_Return);
+        SpokenPlace::moveTo(item("Heading"));
+        press(Qt::Key_Tab);
+        EXPECT_EQ(focused(), "C");
+    }
+}
+
+TEST_F(Keyboard, AScreenReaderIsNotToldOfAPopupThatMayBeGoneAtOnce)
+{
+    isHeard = true;
+    const auto quiet = qScopeGuard([] { isHeard = false; });
+    loadScreen("Button { text: 'B' }");
+    LoadingPopupManager &waiting = LoadingPopupManager::Instance();
+    waiting.Setup(LoadingPopupManager::eType::Loading, true, true);
+    QQuickItem *popup = item("quorLoadingPopup_Canvas");
+    const QAccessible::UpdateHandler tell = QAccessible::installUpdateHandler(nullptr);
+    QAccessible::installUpdateHandler(tell);
+    QObject::connect(popup, &QQuickItem::visibleChanged, [=] { // As Qt does on a desktop.
+        QAccessibleEvent focus(popup, QAccessible::Focus);
+        tell(&focus);
+    });
+    waiting.Show();
+    advance(0.1);
+    EXPECT_FALSE(SpokenPlace::isAt(popup));
+    advance(1);
+    EXPECT_TRUE(SpokenPlace::isAt(popup));
+}
+
 TEST_F(Keyboard, AHeldEnterKeyClicksOnce)
 {
     loadScreenWithButton();
