@@ -52,8 +52,14 @@ Task<bool> FriendCodeExchange::readOrMakeKey()
                                                            {.permit404 = true});
     if (!data)
         co_return false;
-    FriendCaches::get().m_qrCodeKeyCache = bodyOf(data->robotQRCodeKey);
-    co_return !FriendCaches::get().m_qrCodeKeyCache.key.isEmpty() || co_await makeKey();
+    const auto &answer = data->robotQRCodeKey;
+    if (answer && answer->response && answer->response->result != "SUCCESS")
+        co_return co_await makeKey();
+    FriendCaches::get().m_qrCodeKeyCache = bodyOf(answer);
+    const bool isKnown = !FriendCaches::get().m_qrCodeKeyCache.key.isEmpty();
+    if (!isKnown)
+        co_await tellOfUselessAnswer();
+    co_return isKnown;
 }
 
 // False once the owner has been told why.

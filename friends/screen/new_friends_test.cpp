@@ -193,8 +193,10 @@ TEST_F(NewFriends, OnlyTheOwnCodeNeedsAKeyAndAsksForItAgain)
     choose("AddFriendButton");
 
     const Object empty{{"data", Object()}};
+    const Object keyless{{"data", Object{{"robotQRCodeKey", Object{{"response", Object{{"result", "SUCCESS"}}}}}}}};
     const std::function<void()> failures[] = {
         [&] { cloud.switches.fail("robotQRCodeKey", 500, 1); },
+        [&] { cloud.switches.answer("robotQRCodeKey", keyless, 1); },
         [&] { cloud.switches.fail("updateRobotQRCodeKey", 500, 1); },
         [&] { cloud.switches.answer("updateRobotQRCodeKey", empty, 1); },
     };

@@ -21,12 +21,16 @@ bool lacksItsData(const QString &address, const QByteArray &answer)
                                                                        {"/photos", "items"},
                                                                        {"/settings", "setting"},
                                                                        {"/healthAlerts", "alerts"},
-                                                                       {"/shadow/state", "state"}};
+                                                                       {"/shadow/state", "state"},
+                                                                       {"/messages", "messages"},
+                                                                       {"/permission/public_share", "permit"},
+                                                                       {"/currency", "currency"}};
     const QString path = address.section('?', 0, 0);
     for (const auto &[end, member] : indispensable) {
         if (path.endsWith(end)) {
             const auto record = Json::read(answer);
-            return record && (*record)[member].isNull();
+            const bool isRefusedByShop = record && (*record)["statusInfo"]["isSuccess"].toInt(1) != 1;
+            return record && record->isObject() && (*record)[member].isNull() && !isRefusedByShop;
         }
     }
     return false;

@@ -4,6 +4,7 @@
 #include "server/rest/file_requests.h"
 #include "server/rest/photo_requests.h"
 #include "server/rest/robot_requests.h"
+#include "server/shop/shop_requests.h"
 #include "server/testing/request_fixture.h"
 
 using enum quorAPIController::PRIORITY;
@@ -164,6 +165,12 @@ TEST_F(Queue, AnUnreadableAnswerGivesNothingButKeepsItsHeaders)
     cloud.switches.answer("backupBioInfo",
                           Response(R"({"error": "INTERNAL", "code": 7, "description": ""})", "application/json"));
     EXPECT_FALSE(exchange(quorAPIRequest_PutRobotsBackupBioInfo(Cloud::robotId, true))->IsSuccess());
+    const auto hasCoins = [&](int isSuccess) {
+        cloud.switches.answer("/currency$", QJsonObject{{"statusInfo", QJsonObject{{"isSuccess", isSuccess}}}});
+        return exchange(quorAPIRequest_PurchaseGetUsersCurrency(Cloud::ownerId))->IsSuccess();
+    };
+    EXPECT_FALSE(hasCoins(1));
+    EXPECT_TRUE(hasCoins(0)) << "the shop says why";
     cloud.switches.answer("set_mode", nothing);
     EXPECT_FALSE(exchange(quorAPIRequest_PostDeviceCapabilitiesExecute(Cloud::robotId).SetMode("quiet"))->IsSuccess());
 }

@@ -30,8 +30,8 @@ public:
     }
     ApiProc answeredWith(int status, const QByteArray &body)
     {
-        cloud.switches.answer("/currency", Response(body, "application/json", status), 1);
-        return await(send(quorAPIRequest_PurchaseGetUsersCurrency(Cloud::ownerId)));
+        cloud.switches.answer("/chargeSettings", Response(body, "application/json", status), 1);
+        return await(send(quorAPIRequest_PurchaseGetUsersChargeSettings(Cloud::ownerId)));
     }
 };
 
