@@ -65,6 +65,7 @@ ContentsPage {
                     visible: !row.entry.cmid
                     text: row.entry.heading ?? Texts.get("QUOR_STR_BTN_ACTION_NO_CONTENT")
                     bold: !row.entry.nothing
+                    Accessible.role: row.entry.heading ? Accessible.Heading : Accessible.StaticText
                     centred: !!row.entry.nothing
                 }
                 Rectangle {

@@ -2,6 +2,7 @@
 
 #include "core/names/string_validate.h"
 #include "engine/tasks/answer.h"
+#include "ui/accessibility/spoken_items.h"
 #include "ui/navigation/back_key_manager.h"
 
 void TrickWordsEditor::open(const QString &text, const Rules &rules)
@@ -28,7 +29,7 @@ Task<std::optional<QString>> TrickWordsEditor::edit()
 void TrickWordsEditor::endEditing(bool wasCancelled)
 {
     if (!wasCancelled && !CheckActiveCompleteButton())
-        return; // The page still says what is allowed.
+        return SpokenPlace::tellAgain(); // With what is allowed, which the page still shows.
     const auto onEnd = std::exchange(m_onEnd, {});
     if (!onEnd)
         return;

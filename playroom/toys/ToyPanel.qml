@@ -82,6 +82,20 @@ Item {
             // From there the next throw begins.
             Array.from(row.children).find(button => button.isHeld).forceActiveFocus(Qt.TabFocusReason)
             manager.ShootItem(2.5, 0)
+            flight.visible = true
+        }
+    }
+    Item { // A screen reader tells it; everybody else sees the toy fly.
+        id: flight
+
+        anchors.fill: throwing
+        visible: false
+        Accessible.role: Accessible.Notification
+        Accessible.name: Texts.get("QUOR_STR_TKB_OZLEPLAY_THROWN")
+
+        Connections {
+            target: manager
+            function onButtonsEnabledChanged() { flight.visible = flight.visible && !manager.buttonsEnabled }
         }
     }
 }

@@ -12,6 +12,17 @@ Item {
 
     anchors.fill: parent
     visible: editor.isShowMenu
+    // Who placed the pepper with the keyboard goes on here, and then back on the map.
+    onVisibleChanged: {
+        const focused = Window.activeFocusItem
+        if (!visible)
+            placedFrom?.forceActiveFocus(Qt.TabFocusReason)
+        placedFrom = visible && focused?.objectName === "MapSpot" ? focused : null
+        if (placedFrom)
+            (editor.isLarge ? large : small).forceActiveFocus(Qt.TabFocusReason)
+    }
+
+    property Item placedFrom: null
 
     component Round: IconButton { width: Theme.touchTarget; height: width; sound: SE.Yes }
     component Size: Pressable {
@@ -74,12 +85,16 @@ Item {
                 onClicked: root.editor.OnClick_EditRemove()
             }
             Size {
+                id: small
+
                 text: Texts.get("QUOR_STR_GUD_MAP_HELP_REDCHILI_01") + " ×1"
                 selected: !root.editor.isLarge
                 pictureSize: 42
                 onClicked: root.editor.OnClick_EditSelectSize(false)
             }
             Size {
+                id: large
+
                 objectName: "PepperLarge"
                 text: Texts.get("QUOR_STR_GUD_MAP_HELP_REDCHILI_01") + " ×2"
                 selected: root.editor.isLarge

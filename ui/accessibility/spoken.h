@@ -1,6 +1,7 @@
 #pragma once
 
 #include <QAccessible>
+#include <QHash>
 #include <QPointer>
 #include <QQuickWindow>
 #include <QScopedValueRollback>
@@ -9,6 +10,24 @@
 // is, a reader asks about everything, one by one, and between two answers the app may draw a frame.
 class Spoken : public QAccessibleInterface {
 public:
+    // While one lives, each element's children are looked up once. For every single child, Qt looks through all of
+    // them.
+    class Reading {
+    public:
+        Reading() { ++depth; }
+        ~Reading()
+        {
+            if (--depth == 0)
+                known.clear();
+        }
+        Q_DISABLE_COPY(Reading)
+
+    private:
+        friend Spoken;
+        inline static thread_local int depth = 0;
+        inline static thread_local QHash<const Spoken *, QList<QAccessibleInterface *>> known;
+    };
+
     explicit Spoken(QAccessibleInterface *qts) : m_object(qts->object()), m_qts(QAccessible::uniqueId(qts)) {}
 
     int childCount() const override { return int(shown().size()); }
@@ -37,12 +56,16 @@ protected:
 private:
     QList<QAccessibleInterface *> shown() const
     {
+        if (const auto found = Reading::known.constFind(this); found != Reading::known.cend())
+            return *found;
         QList<QAccessibleInterface *> children;
         for (int index = 0, count = qts()->childCount(); index < count; ++index) {
             QAccessibleInterface *child = qts()->child(index);
             if (child && !(qobject_cast<QQuickItem *>(child->object()) && child->state().invisible))
                 children.append(child);
         }
+        if (Reading::depth > 0)
+            Reading::known.insert(this, children);
         return children;
     }
 

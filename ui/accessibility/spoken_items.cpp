@@ -89,7 +89,9 @@ public:
         // As a popup's description, a reader itself would choose texts with two spaces or more: in Japanese, none.
         // A page of mere words has the focus itself, so that the arrow keys scroll it, a list by one of its rows.
         const QQuickItem *focused = m_item->window() ? m_item->window()->activeFocusItem() : nullptr;
-        const bool isInRow = focused && focused != m_item && focused->activeFocusOnTab();
+        const auto *here = qobject_cast<QQuickItem *>(place);
+        const bool isInRow = (focused && focused != m_item && focused->activeFocusOnTab())
+                             || (here && here != m_item && m_item->isAncestorOf(here));
         const bool isPage = m_item->inherits("QQuickFlickable") && m_item->hasActiveFocus() && !isInRow;
         const bool isRead = role() == QAccessible::Dialog || isPage;
         if (kind == QAccessible::Name && text.isEmpty() && isRead)

@@ -1,6 +1,7 @@
 #include "ui/accessibility/spoken_words.h"
 
 #include "engine/scene/world.h"
+#include "ui/accessibility/spoken.h"
 #include "ui/screen/focus_group.h"
 
 #include <QAccessible>
@@ -46,6 +47,7 @@ void read(const QAccessibleInterface *above, Elements &found, bool isInControl =
 Elements allIn(QObject *object)
 {
     Elements found;
+    const Spoken::Reading once;
     if (const QAccessibleInterface *element = QAccessible::queryAccessibleInterface(object))
         read(element, found);
     found.removeIf([sign = SpokenWords::signOfWaiting()](const auto *other) { return other->object() == sign; });
@@ -134,7 +136,8 @@ Elements SpokenWords::introduction(QQuickWindow *window, const QObject *heading)
     for (QAccessibleInterface *element : all) {
         const bool isHeading = element->role() == QAccessible::Heading && (!heading || element->object() == heading);
         if (areWords(element) && (isHeading || !found.isEmpty())) {
-            if (isHeading || !isToldInRow(element, all))
+            const bool isBeside = !isHeading && listAround(itemOf(element)) == listAround(itemOf(found.first()));
+            if (isHeading || isBeside || !isToldInRow(element, all))
                 found.append(element);
         } else if (!found.isEmpty()) {
             // The page itself begins with the first control below the heading, even once that has scrolled above it.
@@ -195,6 +198,7 @@ QString SpokenWords::besides(QQuickItem *control)
             before = element;
         }
     }
+    footnotes.erase(std::ranges::find(footnotes, QAccessible::Heading, &QAccessibleInterface::role), footnotes.end());
     Elements told = here ? words + footnotes : Elements();
     // A reader hears by itself what passes over the page, and what the page is called.
     const auto title = std::ranges::find(all, QAccessible::Heading, &QAccessibleInterface::role);
@@ -205,6 +209,18 @@ QString SpokenWords::besides(QQuickItem *control)
     untold.removeAll(here ? here->text(QAccessible::Name) : QString()); // Its caption may stand beside it.
     untold.removeIf([&](const QString &text) { return isIntroducedOnPage(text, all); });
     return untold.join('\n');
+}
+
+QList<QQuickItem *> SpokenWords::sectionsAtEnd(QQuickWindow *window)
+{
+    QList<QQuickItem *> headings;
+    for (const QAccessibleInterface *element : allIn(window)) {
+        if (!areWords(element))
+            headings.clear();
+        else if (element->role() == QAccessible::Heading)
+            headings.append(itemOf(element));
+    }
+    return headings;
 }
 
 QQuickItem *SpokenWords::signOfWaiting()

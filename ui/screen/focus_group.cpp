@@ -3,6 +3,7 @@
 #include "engine/scene/foreign_item.h"
 #include "engine/scene/world.h"
 #include "ui/accessibility/spoken_items.h"
+#include "ui/accessibility/spoken_words.h"
 #include "ui/screen/input_block.h"
 
 #include <QAccessible>
@@ -84,7 +85,9 @@ QQuickItem *endOfList(QQuickItem *next, const QQuickItem *before, QQuickItem *ro
 
 QList<QQuickItem *> tabStops(QQuickItem *root)
 {
-    return controlsInLine(root, QAccessible::isActive());
+    const bool isHeard = QAccessible::isActive();
+    const QList<QQuickItem *> controls = controlsInLine(root, isHeard);
+    return isHeard && !controls.isEmpty() ? controls + SpokenWords::sectionsAtEnd(root->window()) : controls;
 }
 
 QQuickItem *listAround(QQuickItem *row)
@@ -179,7 +182,7 @@ bool moveFocusByTab(const QEvent *event, QQuickItem *root)
                                                     : *(current + 1);
     if (current != stops.end())
         next = endOfList(next, *current, root, isForward);
-    if (next->isEnabled() && !next->hasActiveFocus()) {
+    if (next->isEnabled() && next->activeFocusOnTab() && !next->hasActiveFocus()) {
         next->forceActiveFocus(isForward ? Qt::TabFocusReason : Qt::BacktabFocusReason);
         return true;
     }

@@ -229,6 +229,24 @@ TEST_F(Keyboard, TabGoesOnFromAControlThatItsOwnActionHasDisabled)
     }
 }
 
+TEST_F(Keyboard, TabLeadsAScreenReaderToASectionWithoutControlsAfterTheLastOne)
+{
+    isHeard = true;
+    const auto quiet = qScopeGuard([] { isHeard = false; });
+    loadScreen("HeadingText { text: 'Tricks' } Button { objectName: 'Bow'; text: 'Bow' }"
+               "HeadingText { objectName: 'Others'; text: 'From others' } BodyText { text: 'None yet' }");
+    const auto told = [&](const char *name) {
+        return QAccessible::queryAccessibleInterface(item(name))->text(QAccessible::Description);
+    };
+    press(Qt::Key_Tab);
+    EXPECT_EQ(told("Bow"), "");
+    press(Qt::Key_Tab);
+    EXPECT_TRUE(SpokenPlace::isAt(item("Others")) && !item("Others")->hasActiveFocus());
+    EXPECT_EQ(told("Others"), "None yet");
+    press(Qt::Key_Tab);
+    EXPECT_EQ(focused(), "Bow");
+}
+
 TEST_F(Keyboard, AScreenReaderIsNotToldOfAPopupThatMayBeGoneAtOnce)
 {
     isHeard = true;
