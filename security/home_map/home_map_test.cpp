@@ -198,6 +198,21 @@ TEST_F(HomeMap, APepperIsPlacedDraggedAndRemoved)
     expectRobotFree();
 }
 
+TEST_F(HomeMap, TheKeyboardGoesOnWithAPepperAndComesBackToTheMap)
+{
+    openMap();
+    fromMenu("EditPeppers");
+    item("MapSpot")->forceActiveFocus(Qt::TabFocusReason);
+    press(Qt::Key_Return);
+    EXPECT_EQ(window.activeFocusItem()->property("text"), "Chili pepper ×1");
+    press(Qt::Key_Tab);
+    press(Qt::Key_Tab);
+    press(Qt::Key_Return);
+    settle();
+    EXPECT_EQ(peppers().size(), 1);
+    EXPECT_TRUE(item("MapSpot")->hasActiveFocus());
+}
+
 TEST_F(HomeMap, TheEleventhPepperTakesThePlaceOfTheOldest)
 {
     placePeppers(10);
