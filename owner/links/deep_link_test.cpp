@@ -4,6 +4,7 @@
 #include "owner/session/session_helpers.h"
 #include "owner/session/testing/session_fixture.h"
 #include "server/queue/api_controller.h"
+#include "server/queue/awaited_change.h"
 #include "server/rest/robot_requests.h"
 #include "ui/popups/simple_popup.h"
 #include "ui/testing/empty_screens.h"
@@ -130,17 +131,22 @@ TEST_F(LinkDuringAWait, LeadsAwayOnlyOnceAChangeHasEnded)
     signInOwner();
     DeepLinkManager::Instance();
     emptyScreens(*this, {Screens::BootLogo});
-    const struct {
-        AnyRequest request;
-        bool isLeftAtOnce;
-    } cases[] = {{quorAPIRequest_GetRobotsBackupBioInfo(Cloud::robotId), true},
-                 {quorAPIRequest_PutRobotsBackupBioInfo(Cloud::robotId, true), false}};
-    for (const auto &[request, isLeftAtOnce] : cases) {
+    const quorAPIRequest_PutRobotsBackupBioInfo change(Cloud::robotId, true);
+    const std::pair<std::function<Task<>()>, bool> cases[] = {
+        {[]() -> Task<> { co_await sendWithLoadingIcon(quorAPIRequest_GetRobotsBackupBioInfo(Cloud::robotId)); }, true},
+        {[=]() -> Task<> { co_await sendWithLoadingIcon(change); }, false},
+        {[=]() -> Task<> {
+             const AwaitedChange::Hold untilTold;
+             co_await send(change);
+         },
+         false},
+    };
+    for (const auto &[wait, isLeftAtOnce] : cases) {
         loadQml("import Mivo.Ui; AppScene { Dialog { objectName: 'Sheet' } }");
         component<SimplePopup_Manager>("Sheet").Show(); // She makes the change in it, and it may stay open.
         advance(0.5);
         cloud.switches.delay("/backupBioInfo", 5);
-        tasks().run([](AnyRequest request) -> Task<> { co_await sendWithLoadingIcon(request); }(request));
+        tasks().run(wait());
         advance(1);
         world().setInBackground(true);
         fakePhone.state.launch = {.link = book};

@@ -12,7 +12,9 @@ public:
         if (!m_wait.isRunning())
             m_wait = run(untilTold());
     }
-    bool isOn() const { return m_wait.isRunning(); }
+    bool isOn() const { return m_wait.isRunning() || holds > 0; }
+
+    int holds = 0;
 
 private:
     static Task<> untilTold()
@@ -44,4 +46,15 @@ void AwaitedChange::noteSent(const IquorAPIRequest &request)
 bool AwaitedChange::isPending()
 {
     return Watch::existing() && Watch::existing()->isOn();
+}
+
+AwaitedChange::Hold::Hold()
+{
+    ++Watch::Instance().holds;
+}
+
+AwaitedChange::Hold::~Hold()
+{
+    if (Watch *watch = Watch::existing())
+        --watch->holds;
 }

@@ -9,4 +9,12 @@ namespace AwaitedChange {
 void noteSent(const IquorAPIRequest &request);
 bool isPending();
 
+// For an order that blocks nothing: lives until the owner knows what has come of it.
+class Hold {
+public:
+    Hold();
+    ~Hold();
+    Q_DISABLE_COPY(Hold)
+};
+
 } // namespace AwaitedChange
