@@ -143,6 +143,16 @@ TEST_F(SpokenControls, TheWordsThatNoTabLeadsToAreToldBesides)
     EXPECT_EQ(told("Buy", QAccessible::Description), "Only tomorrow");
 }
 
+TEST_F(SpokenControls, ACardTellsItsNameWithItsOnlyControl)
+{
+    loadQml(R"(import Mivo.Ui; Item {
+        Page { title: 'My mivo'
+            Section { Button { objectName: 'Icon'; text: 'Change' } HeadingText { text: 'Mochi' } BodyText { text: 'Girl' } }
+            Button { text: 'Photos' } } })");
+    advance(0.1);
+    EXPECT_EQ(QAccessible::queryAccessibleInterface(item("Icon"))->text(QAccessible::Description), "Mochi\nGirl");
+}
+
 TEST_F(SpokenControls, APageLeavesTheSignOfWaitingToTellItself)
 {
     loadQml(

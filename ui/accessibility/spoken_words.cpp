@@ -127,6 +127,12 @@ bool isToldInRow(const QAccessibleInterface *words, const Elements &page)
            });
 }
 
+bool isMadeToItsEnd(const QQuickItem *list)
+{
+    const auto number = [=](const char *name) { return list->property(name).toReal(); };
+    return number("contentY") + number("height") + number("cacheBuffer") >= number("originY") + number("contentHeight");
+}
+
 } // namespace
 
 Elements SpokenWords::introduction(QQuickWindow *window, const QObject *heading)
@@ -180,12 +186,14 @@ QString SpokenWords::besides(QQuickItem *control)
         return {};
     Elements words, footnotes;
     const QAccessibleInterface *before = nullptr, *here = nullptr;
+    bool isLast = true;
     const Elements all = allIn(control->window());
     for (QAccessibleInterface *element : all) {
         if (areWords(element)) {
             (here ? footnotes : words).append(element);
         } else if (here) {
             footnotes.removeIf([=](const auto *other) { return !belongsToFirst(other, here, element); });
+            isLast = false;
             break;
         } else if (element->object() == control) {
             here = element;
@@ -198,7 +206,9 @@ QString SpokenWords::besides(QQuickItem *control)
             before = element;
         }
     }
-    footnotes.erase(std::ranges::find(footnotes, QAccessible::Heading, &QAccessibleInterface::role), footnotes.end());
+    if (isLast && sectionAtEnd(control->window())) // It is told by itself.
+        footnotes.erase(std::ranges::find(footnotes, QAccessible::Heading, &QAccessibleInterface::role),
+                        footnotes.end());
     Elements told = here ? words + footnotes : Elements();
     // A reader hears by itself what passes over the page, and what the page is called.
     const auto title = std::ranges::find(all, QAccessible::Heading, &QAccessibleInterface::role);
@@ -211,16 +221,19 @@ QString SpokenWords::besides(QQuickItem *control)
     return untold.join('\n');
 }
 
-QList<QQuickItem *> SpokenWords::sectionsAtEnd(QQuickWindow *window)
+QQuickItem *SpokenWords::sectionAtEnd(QQuickWindow *window)
 {
-    QList<QQuickItem *> headings;
-    for (const QAccessibleInterface *element : allIn(window)) {
+    QQuickItem *heading = nullptr;
+    const Elements all = allIn(window);
+    for (const QAccessibleInterface *element : all) {
         if (!areWords(element))
-            headings.clear();
-        else if (element->role() == QAccessible::Heading)
-            headings.append(itemOf(element));
+            heading = nullptr;
+        else if (!heading && element->role() == QAccessible::Heading)
+            heading = itemOf(element);
     }
-    return headings;
+    const QQuickItem *list = listAround(heading);
+    const bool isOfMereWords = list && !isToldInRow(QAccessible::queryAccessibleInterface(heading), all);
+    return isOfMereWords || (list && !isMadeToItsEnd(list)) ? nullptr : heading;
 }
 
 QQuickItem *SpokenWords::signOfWaiting()

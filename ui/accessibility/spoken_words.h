@@ -22,8 +22,9 @@ void beginIntroduction();
 // What stands between the control before and this one, and after the last control; but a section's footnote belongs to
 // its last control. A popup's words are told with itself.
 QString besides(QQuickItem *control);
-// The headings after the last control, to which Tab leads a reader: such a section would pass for that control's words.
-QList<QQuickItem *> sectionsAtEnd(QQuickWindow *window);
+// The first heading after the last control, or null. Tab leads a reader there, or what follows would pass for that
+// control's words.
+QQuickItem *sectionAtEnd(QQuickWindow *window);
 QString within(QQuickItem *popup);
 // The screen's dimming while it waits, or null. A reader is taken there, so no page tells these words.
 QQuickItem *signOfWaiting();

@@ -86,8 +86,10 @@ QQuickItem *endOfList(QQuickItem *next, const QQuickItem *before, QQuickItem *ro
 QList<QQuickItem *> tabStops(QQuickItem *root)
 {
     const bool isHeard = QAccessible::isActive();
-    const QList<QQuickItem *> controls = controlsInLine(root, isHeard);
-    return isHeard && !controls.isEmpty() ? controls + SpokenWords::sectionsAtEnd(root->window()) : controls;
+    QList<QQuickItem *> stops = controlsInLine(root, isHeard);
+    if (QQuickItem *heading = isHeard && !stops.isEmpty() ? SpokenWords::sectionAtEnd(root->window()) : nullptr)
+        stops.append(heading);
+    return stops;
 }
 
 QQuickItem *listAround(QQuickItem *row)
@@ -190,6 +192,10 @@ bool moveFocusByTab(const QEvent *event, QQuickItem *root)
     QQuickItem *before = root->window()->activeFocusItem();
     if (before && before != next && before != root->window()->contentItem())
         before->setFocus(false);
+    for (QQuickItem *control : controlsInLine(root, true)) {
+        if (control != next && !control->isEnabled())
+            control->setFocus(false); // It would take the focus back once it can be used.
+    }
     SpokenPlace::moveTo(next); // Also to the only one, where silence would leave the listener in doubt.
     return true;
 }

@@ -229,6 +229,20 @@ TEST_F(Keyboard, TabGoesOnFromAControlThatItsOwnActionHasDisabled)
     }
 }
 
+TEST_F(Keyboard, AControlThatAScreenReaderHasLeftDoesNotTakeTheFocusBackOnceItCanBeUsed)
+{
+    isHeard = true;
+    const auto quiet = qScopeGuard([] { isHeard = false; });
+    loadScreen("Row { id: row; objectName: 'Row'; Repeater { model: ['A', 'B', 'C'];"
+               "Button { objectName: modelData; text: modelData; onClicked: row.enabled = false } } }");
+    press(Qt::Key_Tab);
+    press(Qt::Key_Return);
+    press(Qt::Key_Tab);
+    EXPECT_TRUE(SpokenPlace::isAt(item("B")));
+    item("Row")->setEnabled(true);
+    EXPECT_FALSE(item("A")->hasActiveFocus());
+}
+
 TEST_F(Keyboard, TabLeadsAScreenReaderToASectionWithoutControlsAfterTheLastOne)
 {
     isHeard = true;
@@ -242,6 +256,7 @@ TEST_F(Keyboard, TabLeadsAScreenReaderToASectionWithoutControlsAfterTheLastOne)
     EXPECT_EQ(told("Bow"), "");
     press(Qt::Key_Tab);
     EXPECT_TRUE(SpokenPlace::isAt(item("Others")) && !item("Others")->hasActiveFocus());
+    EXPECT_FALSE(item("Bow")->hasFocus());
     EXPECT_EQ(told("Others"), "None yet");
     press(Qt::Key_Tab);
     EXPECT_EQ(focused(), "Bow");
