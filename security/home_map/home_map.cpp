@@ -73,8 +73,11 @@ void HomeMap::lateUpdate()
     if (m_isSetPointedSemantic)
         goalPlace = m_map->placeOf(m_goal);
     if (isTerritoryEditMode && !isMapLocked()) {
-        unlockMapWithoutWaiting(); // Whatever still waits for the owner.
-        territoryEditor->withdrawQuestion();
+        territoryEditor->withdrawQuestion(); // Whatever still waits for the owner.
+        if (!wasMapLetGoEarly())
+            unlockMapWithoutWaiting();
+        else if (!m_flow.isRunning())
+            begin(lockMapAgain());
     }
     if (m_map->IsEditMode() && !m_flow.isRunning())
         watchEditMode();

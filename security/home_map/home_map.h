@@ -67,6 +67,7 @@ private:
     void OnClick_Map(QPointF screenPoint);
 
     Task<bool> LockMapCoroutine();
+    Task<> lockMapAgain();
     Task<> UnlockMapCoroutine();
     Task<> enterTerritoryEdit();
     Task<> leaveTerritoryEdit();

@@ -198,6 +198,16 @@ TEST_F(HomeMap, APepperIsPlacedDraggedAndRemoved)
     expectRobotFree();
 }
 
+TEST_F(HomeMap, AServerThatHangsIsToldOfSoon)
+{
+    openMap();
+    fromMenu("EditPeppers");
+    tapMap(freeFloor);
+    cloud.switches.delay("", 300);
+    tap("PepperOk");
+    EXPECT_TRUE(runUntil([&] { return shows(QUOR_STR_ERR_GENERAL_CLOUD_ERR); }, 45));
+}
+
 TEST_F(HomeMap, TheKeyboardGoesOnWithAPepperAndComesBackToTheMap)
 {
     openMap();
@@ -292,7 +302,8 @@ TEST_F(HomeMap, NoWayOutLeavesALockAStreamOrTheRemoteMode)
         {"background while locked",
          [&] {
              fromMenu("EditPeppers"), loseNextStops(), pause(), settle();
-             EXPECT_TRUE(accept(QUOR_STR_GUD_SECURITY_CONF_OZLE_TIMEOUT));
+             EXPECT_TRUE(map().IsEditMode() && patrol("isMapLocked").flag());
+             back();
          }},
         {"background while locking",
          [&] {

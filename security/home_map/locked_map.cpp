@@ -35,6 +35,14 @@ Task<bool> HomeMap::LockMapCoroutine()
     co_return false;
 }
 
+// After a moment in the background.
+Task<> HomeMap::lockMapAgain()
+{
+    const LoadingGuard loading;
+    if (!co_await LockMapCoroutine())
+        SetTerritoryEditMode(false);
+}
+
 Task<> HomeMap::UnlockMapCoroutine()
 {
     const ApiProc proc = co_await unlockMap();

@@ -113,7 +113,7 @@ Task<bool> MapSource::lockMap()
     for (const double began = clock.now(); clock.now() - began <= MapIdWaitingSec;) {
         co_await seconds(MapOperationResendingSec);
         if (!isMapLocked()) {
-            if (clock.real() - m_lockedAt < MapLockDurationSec) // The owner was away for a moment.
+            if (wasMapLetGoEarly()) // The owner was away for a moment.
                 co_return co_await lockMap();
             co_await Security::showError(eStringID::QUOR_STR_GUD_SECURITY_CONF_OZLE_TIMEOUT);
             co_return false;
@@ -130,15 +130,24 @@ bool MapSource::isMapLocked() const
     return m_lock.isHeld() && world().clock().real() - m_lockedAt < MapLockDurationSec;
 }
 
-Task<bool> MapSource::waitForMap(MapTest test)
+bool MapSource::wasMapLetGoEarly() const
 {
+    return !m_lock.isHeld() && world().clock().real() - m_lockedAt < MapLockDurationSec;
+}
+
+Task<bool> MapSource::waitForMap(MapTest test, bool isInDoubt)
+{
+    if (isInDoubt)
+        MapApiProc.reset();
+    const auto isServerSilent = [=, this] { return isInDoubt && MapApiProc && MapApiProc->IsTimeout(); };
     bool hasPassed = false;
     SubscribeToMapOperation(&hasPassed, [&] { hasPassed = hasPassed || test(*map()); });
     const auto leave = qScopeGuard([&, self = QPointer(this)] {
         if (self)
             self->UnsubscribeToMapOperation(&hasPassed);
     });
-    co_return co_await until([&] { return hasPassed; }, MapApplyWaitingSec);
+    co_await until([&] { return hasPassed || isServerSilent(); }, MapApplyWaitingSec);
+    co_return hasPassed;
 }
 
 Task<bool> MapSource::changeMarker(AnyRequest request, MapTest showsChange)
@@ -154,7 +163,7 @@ Task<bool> MapSource::changeMarker(AnyRequest request, MapTest showsChange)
         co_await tellOfPatrol();
         co_return false;
     }
-    if (co_await waitForMap(std::move(showsChange)))
+    if (co_await waitForMap(std::move(showsChange), !isAnswered))
         co_return true;
     if (isAnswered)
         co_await ShowMapOperationErrorDialog(true);

@@ -41,12 +41,14 @@ public:
     Task<bool> lockMap();
     // No longer once the time for a change is up, or the app has been in the background.
     bool isMapLocked() const;
+    // While there is still time for a change.
+    bool wasMapLetGoEarly() const;
     // Gives the robot's answer. None when there was no lock.
     Task<ApiProc> unlockMap() { return m_lock.letGoAndWait(); }
     void unlockMapWithoutWaiting() { m_lock.letGo(); }
 
-    // Polls until a map passes the test. False when none has within a minute.
-    Task<bool> waitForMap(MapTest test);
+    // Polls until a map passes the test. False when none has within a minute, or in doubt when the server is silent.
+    Task<bool> waitForMap(MapTest test, bool isInDoubt = false);
     // Sends a change of a marker and waits until the robot's own map shows it. The owner is told of a failure.
     Task<bool> changeMarker(AnyRequest request, MapTest showsChange);
     // The new marker's id, when it has appeared.

@@ -18,7 +18,10 @@ AppScene {
         header: RobotSettingHeader { id: bar; title: Texts.get("QUOR_STR_LBL_HARD_INFO_ABOUT_OZLE") }
 
         body.visible: !manager.hasFailed
-        fill: FailedState { visible: manager.hasFailed; onRetry: manager.retry() }
+        fill: [
+            FailedState { visible: manager.hasFailed; onRetry: manager.retry() },
+            LoadingRing { anchors.centerIn: parent; visible: !manager.hasFailed && manager.facts.name === undefined }
+        ]
 
         Section {
             Fact { caption: "QUOR_STR_LBL_RENAME_NAME"; key: "name" }
