@@ -39,8 +39,10 @@ Task<bool> HomeMap::LockMapCoroutine()
 Task<> HomeMap::lockMapAgain()
 {
     const LoadingGuard loading;
-    if (!co_await LockMapCoroutine())
-        SetTerritoryEditMode(false);
+    if (co_await LockMapCoroutine())
+        co_return;
+    territoryEditor->OnClick_EditCancel();
+    SetTerritoryEditMode(false);
 }
 
 Task<> HomeMap::UnlockMapCoroutine()

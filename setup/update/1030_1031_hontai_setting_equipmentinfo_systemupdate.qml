@@ -20,7 +20,7 @@ AppScene {
         body.visible: !manager.hasFailed
         fill: [
             FailedState { visible: manager.hasFailed; onRetry: manager.retry() },
-            LoadingRing { anchors.centerIn: parent; visible: !manager.hasFailed && manager.facts.name === undefined }
+            LoadingRing { anchors.centerIn: parent; visible: !manager.hasFailed && Object.keys(manager.facts).length === 0 }
         ]
 
         Section {
