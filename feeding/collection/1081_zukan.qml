@@ -50,6 +50,7 @@ AppScene {
                     ringInside: true
                     scale: down ? 0.97 : 1
                     text: (index + 1) + (entry.hasObtained ? "" : " " + Texts.get("QUOR_STR_VAL_FOOD_BOOK_UNOPENED"))
+                    Accessible.description: entry.rank ? Texts.get("QUOR_STR_TKB_FOOD_BOOK_STARS", { "[COUNT]": entry.rank }) : ""
                     sound: SE.Yes
                     onClicked: manager.OnClickFood(index)
 

@@ -117,8 +117,11 @@ Rectangle {
                     objectName: "Diary"
                     anchors.fill: parent
                     model: history.diary
+                    headings: history.datesWithoutFriends
                     reuseItems: true
                     bottomMargin: Theme.gap
+                    // A reader looks through a whole list for the focus before it speaks, which takes seconds here.
+                    Accessible.role: Accessible.Grouping
                     delegate: DiaryLine { width: diary.width; history: popup.controller }
 
                     Connections {

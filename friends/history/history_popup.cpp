@@ -38,6 +38,18 @@ QDate presentMonth()
     return {today.year(), today.month(), 1};
 }
 
+QVariantList datesIfWithoutFriends(const QList<DiaryRow> &rows)
+{
+    QVariantList dates;
+    for (int index = 0; index < rows.size(); ++index) {
+        if (rows[index].image)
+            return {};
+        if (rows[index].kind == DiaryRow::Date)
+            dates.append(index);
+    }
+    return dates;
+}
+
 } // namespace
 
 void HistoryPopupController::Setup(int year, int month, Filter filter, const QString &friendId,
@@ -142,6 +154,7 @@ Task<> HistoryPopupController::MakeHistory()
                                                                 {GetMessageCardText, GetVariableFoodName});
         co_await nextFrame();
         diary.setRows(writeDiary(month.records));
+        datesWithoutFriends = datesIfWithoutFriends(diary.rows());
         // Where the end lies is known only once the rows there have found their heights.
         for (int pass = 0; pass < 3; ++pass) {
             emit rebuilt(m_month == presentMonth());

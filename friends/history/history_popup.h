@@ -26,6 +26,8 @@ class HistoryPopupController : public Component {
     VIEW_STATE(bool, hasNextMonth, false)
     VIEW_STATE(QStringList, filters, {})
     VIEW_STATE(int, filterIndex, 0)
+    // The rows with the dates, if there is no friend in between to whom one could go.
+    VIEW_STATE(QVariantList, datesWithoutFriends, {})
     VIEW_STATE(QString, noRecordText, {})
     VIEW_STATE(bool, hasFailed, false)
     VIEW_STATE(int, picturesLoaded, 0)

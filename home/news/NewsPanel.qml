@@ -37,6 +37,10 @@ Item {
                 ScrollView {
                     id: list
 
+                    // Like any list whose rows are used again, so that Tab comes to its first and last.
+                    function positionViewAtBeginning() { contentY = 0 }
+                    function positionViewAtEnd() { contentY = Math.max(0, contentHeight - height) }
+
                     objectName: "NewsList"
                     anchors.fill: parent
                     sideMargin: 0

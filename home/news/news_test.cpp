@@ -209,6 +209,21 @@ TEST_F(News, TenRowsServeAnyNumberOfItems)
     shot("news_without_pictures");
 }
 
+TEST_F(News, TabGoesRoundThroughAllItems)
+{
+    offer(13);
+    gather();
+    openList();
+    const auto pressTabUntilAt = [&](const QString &title) {
+        for (int i = 0; i < 20 && window.activeFocusItem()->property("text") != title; ++i)
+            press(Qt::Key_Tab);
+    };
+    pressTabUntilAt("Item 12.");
+    pressTabUntilAt(textOf(QUOR_STR_BTN_NOTICE_SUBMENU));
+    press(Qt::Key_Tab);
+    EXPECT_EQ(window.activeFocusItem()->property("text"), "Item 0.");
+}
+
 TEST_F(News, MarksAllAsReadAfterAsking)
 {
     offer(12);

@@ -56,21 +56,28 @@ AppScene {
     Repeater { // For the keyboard and a screen reader; fingers tap the sparkles themselves.
         model: hunt.controller.spots
 
-        Pressable {
+        Item { // Side by side, they would be gone through from top to bottom instead of by their numbers.
+            id: spot
+
             required property int index
             required property GameTreasureHuntTarget modelData
-            readonly property point place: modelData?.place ?? Qt.point(0, 0)
 
-            objectName: "Dig"
-            x: place.x - width / 2
-            y: place.y - height / 2
-            width: 110
-            height: width
-            radius: width / 2
-            visible: manager.isRoomReady && (modelData?.isSparkling ?? false)
-            text: `${Texts.get("QUOR_STR_BTN_OZLEPLAY_DIG")} ${index + 1}`
-            containmentMask: Item {}
-            onClicked: modelData.OnTapped()
+            anchors.fill: parent
+
+            Pressable {
+                readonly property point place: spot.modelData?.place ?? Qt.point(0, 0)
+
+                objectName: "Dig"
+                x: place.x - width / 2
+                y: place.y - height / 2
+                width: 110
+                height: width
+                radius: width / 2
+                visible: manager.isRoomReady && (spot.modelData?.isSparkling ?? false)
+                text: `${Texts.get("QUOR_STR_BTN_OZLEPLAY_DIG")} ${spot.index + 1}`
+                containmentMask: Item {}
+                onClicked: spot.modelData.OnTapped()
+            }
         }
     }
     ToyPanel {

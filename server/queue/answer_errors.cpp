@@ -24,7 +24,10 @@ bool lacksItsData(const QString &address, const QByteArray &answer)
                                                                        {"/shadow/state", "state"},
                                                                        {"/messages", "messages"},
                                                                        {"/permission/public_share", "permit"},
-                                                                       {"/currency", "currency"}};
+                                                                       {"/currency", "currency"},
+                                                                       {"/currencyProducts", "products"},
+                                                                       {"/items", "itemList"},
+                                                                       {"/stampCards", "selectedStampCard"}};
     const QString path = address.section('?', 0, 0);
     for (const auto &[end, member] : indispensable) {
         if (path.endsWith(end)) {

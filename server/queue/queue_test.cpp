@@ -165,14 +165,23 @@ TEST_F(Queue, AnUnreadableAnswerGivesNothingButKeepsItsHeaders)
     cloud.switches.answer("backupBioInfo",
                           Response(R"({"error": "INTERNAL", "code": 7, "description": ""})", "application/json"));
     EXPECT_FALSE(exchange(quorAPIRequest_PutRobotsBackupBioInfo(Cloud::robotId, true))->IsSuccess());
-    const auto hasCoins = [&](int isSuccess) {
-        cloud.switches.answer("/currency$", QJsonObject{{"statusInfo", QJsonObject{{"isSuccess", isSuccess}}}});
-        return exchange(quorAPIRequest_PurchaseGetUsersCurrency(Cloud::ownerId))->IsSuccess();
-    };
-    EXPECT_FALSE(hasCoins(1));
-    EXPECT_TRUE(hasCoins(0)) << "the shop says why";
     cloud.switches.answer("set_mode", nothing);
     EXPECT_FALSE(exchange(quorAPIRequest_PostDeviceCapabilitiesExecute(Cloud::robotId).SetMode("quiet"))->IsSuccess());
+}
+
+TEST_F(Queue, AShopThatAnswersWithoutWhatWasAskedForHasFailed)
+{
+    const auto expectNeedsItsData = [&](const AnyRequest &request) {
+        for (const int isSuccess : {0, 1}) {
+            cloud.switches.answer("GET ", QJsonObject{{"statusInfo", QJsonObject{{"isSuccess", isSuccess}}}});
+            // A refusal has words of its own.
+            EXPECT_EQ(exchange(request)->IsSuccess(), !isSuccess) << request->URL();
+        }
+    };
+    expectNeedsItsData(quorAPIRequest_PurchaseGetUsersCurrency(Cloud::ownerId));
+    expectNeedsItsData(quorAPIRequest_PurchaseGetCurrencyProducts());
+    expectNeedsItsData(quorAPIRequest_PurchaseGetUsersItems(Cloud::ownerId, Cloud::robotId, "food"));
+    expectNeedsItsData(quorAPIRequest_PurchaseGetUsersStampCards(Cloud::ownerId));
 }
 
 TEST_F(Queue, AFriendServiceThatAnswersWithoutWhatWasAskedForHasFailed)

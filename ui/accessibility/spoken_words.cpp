@@ -2,6 +2,7 @@
 
 #include "engine/scene/world.h"
 #include "ui/accessibility/spoken.h"
+#include "ui/accessibility/spoken_items.h"
 #include "ui/screen/focus_group.h"
 
 #include <QAccessible>
@@ -141,6 +142,8 @@ Elements SpokenWords::introduction(QQuickWindow *window, const QObject *heading)
     const Elements all = allIn(window);
     for (QAccessibleInterface *element : all) {
         const bool isHeading = element->role() == QAccessible::Heading && (!heading || element->object() == heading);
+        if (!found.isEmpty() && element->role() == QAccessible::Heading && listOfWordsAround(itemOf(found.first())))
+            break;
         if (areWords(element) && (isHeading || !found.isEmpty())) {
             const bool isBeside = !isHeading && listAround(itemOf(element)) == listAround(itemOf(found.first()));
             if (isHeading || isBeside || !isToldInRow(element, all))
@@ -228,12 +231,14 @@ QQuickItem *SpokenWords::sectionAtEnd(QQuickWindow *window)
     for (const QAccessibleInterface *element : all) {
         if (!areWords(element))
             heading = nullptr;
-        else if (!heading && element->role() == QAccessible::Heading)
+        else if (element->role() == QAccessible::Heading && (!heading || SpokenPlace::isAt(element->object())))
             heading = itemOf(element);
     }
     const QQuickItem *list = listAround(heading);
-    const bool isOfMereWords = list && !isToldInRow(QAccessible::queryAccessibleInterface(heading), all);
-    return isOfMereWords || (list && !isMadeToItsEnd(list)) ? nullptr : heading;
+    if (!list || listOfWordsAround(heading))
+        return heading;
+    const bool isToldBefore = !isToldInRow(QAccessible::queryAccessibleInterface(heading), all);
+    return isToldBefore || !isMadeToItsEnd(list) ? nullptr : heading;
 }
 
 QQuickItem *SpokenWords::signOfWaiting()

@@ -23,7 +23,7 @@ void beginIntroduction();
 // its last control. A popup's words are told with itself.
 QString besides(QQuickItem *control);
 // The first heading after the last control, or null. Tab leads a reader there, or what follows would pass for that
-// control's words.
+// control's words. In a list of mere words, it is the one where the reader is.
 QQuickItem *sectionAtEnd(QQuickWindow *window);
 QString within(QQuickItem *popup);
 // The screen's dimming while it waits, or null. A reader is taken there, so no page tells these words.

@@ -7,6 +7,22 @@ ListView {
     id: view
 
     readonly property KeyboardScrolling keyboard: KeyboardScrolling { view: view }
+    // In a list of mere words, the rows that are headings. Tab leads a screen reader from one to the next.
+    property var headings: []
+    readonly property bool isOfMereWords: headings.length > 0
+    property int heard: -1
+
+    // The row of the next one, or null past the last.
+    function goToHeading(isForward, isComingIn) {
+        const start = isForward ? -1 : headings.length
+        heard = (isComingIn ? start : heard) + (isForward ? 1 : -1)
+        const row = headings[heard]
+        if (row === undefined)
+            return null
+        positionViewAtIndex(row, ListView.Beginning)
+        order.putInLine()
+        return itemAtIndex(row)
+    }
 
     boundsBehavior: Flickable.DragOverBounds
     maximumFlickVelocity: Theme.flickSpeed
@@ -18,5 +34,5 @@ ListView {
     T.ScrollIndicator.vertical: ScrollIndicator {}
     Accessible.role: Accessible.List
 
-    RowOrder { content: view.contentItem }
+    RowOrder { id: order; content: view.contentItem }
 }

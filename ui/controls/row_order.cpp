@@ -5,7 +5,7 @@ void RowOrder::awake()
     connect(content, &QQuickItem::childrenChanged, this, [this] { m_hasNewRows = true; });
 }
 
-void RowOrder::lateUpdate()
+void RowOrder::putInLine()
 {
     if (!std::exchange(m_hasNewRows, false))
         return;

@@ -9,9 +9,12 @@ class RowOrder : public Component {
     QML_ELEMENT
     SCENE_REF(QQuickItem, content)
 
+public:
+    Q_INVOKABLE void putInLine();
+
 protected:
     void awake() override;
-    void lateUpdate() override;
+    void lateUpdate() override { putInLine(); }
 
 private slots:
     void rowPooled() { showSendersRow(false); }

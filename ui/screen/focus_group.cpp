@@ -81,6 +81,23 @@ QQuickItem *endOfList(QQuickItem *next, const QQuickItem *before, QQuickItem *ro
     return isForward ? std::ranges::min(stops, {}, place) : std::ranges::max(stops, {}, place);
 }
 
+// The heading to which a reader goes into a list of words, or inside it. Null past its ends.
+QQuickItem *headingInList(QQuickItem *here, QQuickItem *next, bool isForward)
+{
+    QQuickItem *left = listOfWordsAround(here), *list = left ? left : listOfWordsAround(next);
+    QVariant row;
+    if (list)
+        QMetaObject::invokeMethod(list, "goToHeading", Q_RETURN_ARG(QVariant, row), Q_ARG(QVariant, isForward),
+                                  Q_ARG(QVariant, !left));
+    auto *top = row.value<QQuickItem *>();
+    const QList<QQuickItem *> parts = top ? SceneTree::all<QQuickItem>(top) : QList<QQuickItem *>();
+    const auto heading = std::ranges::find_if(parts, [](QQuickItem *part) {
+        const QAccessibleInterface *element = QAccessible::queryAccessibleInterface(part);
+        return element && element->role() == QAccessible::Heading;
+    });
+    return heading == parts.end() ? nullptr : *heading;
+}
+
 } // namespace
 
 QList<QQuickItem *> tabStops(QQuickItem *root)
@@ -94,9 +111,15 @@ QList<QQuickItem *> tabStops(QQuickItem *root)
 
 QQuickItem *listAround(QQuickItem *row)
 {
-    while (row && !row->inherits("QQuickItemView"))
+    while (row && row->metaObject()->indexOfMethod("positionViewAtEnd()") < 0)
         row = row->parentItem();
     return row;
+}
+
+QQuickItem *listOfWordsAround(QQuickItem *row)
+{
+    QQuickItem *list = listAround(row);
+    return list && list->property("isOfMereWords").toBool() ? list : nullptr;
 }
 
 bool isDrawnOver(const QQuickItem *item, const QQuickItem *other)
@@ -182,8 +205,11 @@ bool moveFocusByTab(const QEvent *event, QQuickItem *root)
     QQuickItem *next = current == stops.end()       ? nextAfterDisabled(root, stops, isForward)
                        : current + 1 == stops.end() ? stops.first()
                                                     : *(current + 1);
-    if (current != stops.end())
-        next = endOfList(next, *current, root, isForward);
+    QQuickItem *here = current == stops.end() ? nullptr : *current;
+    if (QQuickItem *heading = headingInList(here, next, isForward))
+        next = heading;
+    else if (here)
+        next = endOfList(next, here, root, isForward);
     if (next->isEnabled() && next->activeFocusOnTab() && !next->hasActiveFocus()) {
         next->forceActiveFocus(isForward ? Qt::TabFocusReason : Qt::BacktabFocusReason);
         return true;

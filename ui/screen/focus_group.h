@@ -32,6 +32,8 @@ QList<QQuickItem *> tabStops(QQuickItem *root);
 
 // The list whose rows are made as they come in sight, or null.
 QQuickItem *listAround(QQuickItem *row);
+// The same if it holds mere words, so that only a screen reader needs to go there.
+QQuickItem *listOfWordsAround(QQuickItem *row);
 
 bool isDrawnOver(const QQuickItem *item, const QQuickItem *other);
 

@@ -378,6 +378,42 @@ TEST_F(Keyboard, TabComesToALongListAtItsEndsWhereverItStands)
     }
 }
 
+TEST_F(Keyboard, TabLeadsAScreenReaderThroughAListOfMereWordsByItsHeadings)
+{
+    isHeard = true;
+    const auto quiet = qScopeGuard([] { isHeard = false; });
+    loadScreen("Item { Button { text: 'Back' }"
+               "ScrollList { y: 200; width: 810; height: 600; model: 120; reuseItems: true;"
+               "headings: Array.from({ length: 30 }, (_, day) => 4 * day);"
+               "delegate: Column { id: meal; required property int index; width: 810;"
+               "HeadingText { visible: meal.index % 4 === 0; text: 'Day ' + meal.index / 4 }"
+               "BodyText { height: 150; text: 'Meal ' + meal.index } } } }");
+    press(Qt::Key_Tab);
+    const auto expectDay = [&](int day) {
+        advance(0.1);
+        const QList<QQuickItem *> items = SceneTree::all<QQuickItem>(world().root());
+        const auto here = std::ranges::find_if(items, SpokenPlace::isAt);
+        ASSERT_NE(here, items.end());
+        EXPECT_EQ((*here)->property("text"), QString("Day %1").arg(day));
+        EXPECT_EQ(QAccessible::queryAccessibleInterface(*here)->text(QAccessible::Description),
+                  QString("Meal %1\nMeal %2\nMeal %3\nMeal %4")
+                      .arg(4 * day)
+                      .arg(4 * day + 1)
+                      .arg(4 * day + 2)
+                      .arg(4 * day + 3));
+    };
+    for (int day = 0; day < 30; ++day) {
+        press(Qt::Key_Tab);
+        expectDay(day);
+    }
+    press(Qt::Key_Tab);
+    EXPECT_EQ(focused(), "Back");
+    for (int day = 29; day >= 0; --day) {
+        press(Qt::Key_Backtab, Qt::ShiftModifier);
+        expectDay(day);
+    }
+}
+
 TEST_F(Keyboard, AScreenReaderStaysAtItsRowWhenScrollingBringsOtherHeadings)
 {
     isHeard = true;
