@@ -12,7 +12,7 @@ bool isAskedOfRobot(const IquorAPIRequest &request)
            && !address.startsWith(quorAPIConst::addressOf(quorAPIConst::QUOR_PHOTO_SERVER));
 }
 
-// What an answer can't do without, by the end of its address.
+// What an answer can't do without, by the end of its address. A last slash stands for an id.
 bool lacksItsData(const QString &address, const QByteArray &answer)
 {
     constexpr std::pair<const char *, const char *> indispensable[] = {{"/systemSetting", "systemSetting"},
@@ -26,11 +26,14 @@ bool lacksItsData(const QString &address, const QByteArray &answer)
                                                                        {"/permission/public_share", "permit"},
                                                                        {"/currency", "currency"},
                                                                        {"/currencyProducts", "products"},
+                                                                       {"/itemProducts", "products"},
                                                                        {"/items", "itemList"},
+                                                                       {"/encyclopediaFoods", "items"},
+                                                                       {"/encyclopediaFoods/", "foodDetail"},
                                                                        {"/stampCards", "selectedStampCard"}};
     const QString path = address.section('?', 0, 0);
     for (const auto &[end, member] : indispensable) {
-        if (path.endsWith(end)) {
+        if (path.endsWith(end) || path.left(path.lastIndexOf('/') + 1).endsWith(end)) {
             const auto record = Json::read(answer);
             const bool isRefusedByShop = record && (*record)["statusInfo"]["isSuccess"].toInt(1) != 1;
             return record && record->isObject() && (*record)[member].isNull() && !isRefusedByShop;

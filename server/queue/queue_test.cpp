@@ -1,6 +1,7 @@
 #include "core/json/compress_function.h"
 #include "server/device/device_requests.h"
 #include "server/graphql/friend_requests.h"
+#include "server/rest/encyclopedia_requests.h"
 #include "server/rest/file_requests.h"
 #include "server/rest/photo_requests.h"
 #include "server/rest/robot_requests.h"
@@ -182,6 +183,8 @@ TEST_F(Queue, AShopThatAnswersWithoutWhatWasAskedForHasFailed)
     expectNeedsItsData(quorAPIRequest_PurchaseGetCurrencyProducts());
     expectNeedsItsData(quorAPIRequest_PurchaseGetUsersItems(Cloud::ownerId, Cloud::robotId, "food"));
     expectNeedsItsData(quorAPIRequest_PurchaseGetUsersStampCards(Cloud::ownerId));
+    expectNeedsItsData(quorAPIRequest_GetEncyclopediaFoodsList(Cloud::ownerId, Cloud::robotId));
+    expectNeedsItsData(quorAPIRequest_GetEncyclopediaFoodsDetail(Cloud::ownerId, Cloud::robotId, "food"));
 }
 
 TEST_F(Queue, AFriendServiceThatAnswersWithoutWhatWasAskedForHasFailed)
