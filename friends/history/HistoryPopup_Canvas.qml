@@ -8,6 +8,8 @@ Rectangle {
     id: popup
 
     readonly property alias controller: history
+    // The buttons themselves only say where they lead.
+    readonly property string spokenMonth: `${history.yearMonthText} ${history.noRecordText}`.trim()
 
     component MonthButton: Pressable {
         id: button
@@ -84,6 +86,7 @@ Rectangle {
                         isNext: false
                         text: history.prevMonthText
                         enabled: history.hasPrevMonth
+                        Accessible.description: popup.spokenMonth
                         onClicked: history.OnClickPrevMonthButton()
                     }
                     Chooser {
@@ -106,6 +109,7 @@ Rectangle {
                         isNext: true
                         text: history.nextMonthText
                         enabled: history.hasNextMonth
+                        Accessible.description: popup.spokenMonth
                         onClicked: history.OnClickNextMonthButton()
                     }
                 }

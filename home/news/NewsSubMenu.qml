@@ -13,6 +13,8 @@ Item {
 
     anchors.fill: parent
     SceneObject.active: false
+    Accessible.role: Accessible.Dialog
+    Accessible.name: Texts.get("QUOR_STR_BTN_NOTICE_SUBMENU")
 
     AccessibleUIGroupRoot {}
     Animator {

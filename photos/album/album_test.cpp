@@ -94,7 +94,8 @@ TEST_F(Album, AfterAJumpWhatIsInSightLoadsFirst)
     EXPECT_EQ(*grid().datePickerText, grid().monthTexts()[8]);
     for (const int photo : photosInSight()) {
         EXPECT_TRUE(runUntil([&] { return showsItsOwnThumbnail(photo); }, 5)) << photo;
-        EXPECT_EQ(SpokenWords::besides(item(QString("Photo%1").arg(photo))), "") << "a month that may not be its own";
+        EXPECT_EQ(SpokenWords::besides(item(QString("Photo%1").arg(photo))), QStringList())
+            << "a month that may not be its own";
     }
 }
 

@@ -64,6 +64,12 @@ bool lacksItsBody(const IquorAPIRequest &request, const QByteArray &answer)
     return false;
 }
 
+// A GraphQL service names whatever it was asked for, if only as null.
+bool answersNoField(const QByteArray &answer)
+{
+    return answer.size() < 32 && QByteArray(answer).replace(' ', "").trimmed() == R"({"data":{}})";
+}
+
 // A refusal that came with a 200.
 bool isErrorBody(const QByteArray &answer)
 {
@@ -95,6 +101,6 @@ bool tellsNothing(const IquorAPIRequest &request, const QByteArray &answer)
     // Of the other orders, the status alone tells of success.
     const bool isRead = request.Type() == quorAPIConst::QUOR_API_TYPE::GET;
     const bool isEmpty = answer.trimmed() == "{}" && isAskedOfRobot(request);
-    return isErrorBody(answer) || (isEmpty && (isRead || request.URL().endsWith("/execute")))
+    return isErrorBody(answer) || answersNoField(answer) || (isEmpty && (isRead || request.URL().endsWith("/execute")))
            || (isRead && lacksItsData(request.URL(), answer)) || lacksItsBody(request, answer);
 }

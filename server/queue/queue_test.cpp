@@ -1,6 +1,7 @@
 #include "core/json/compress_function.h"
 #include "server/device/device_requests.h"
 #include "server/graphql/friend_requests.h"
+#include "server/graphql/patrol_requests.h"
 #include "server/rest/encyclopedia_requests.h"
 #include "server/rest/file_requests.h"
 #include "server/rest/photo_requests.h"
@@ -204,6 +205,12 @@ TEST_F(Queue, AFriendServiceThatAnswersWithoutWhatWasAskedForHasFailed)
             exchange(quorAPIRequest_AppSyncFriendQueryRobotFriends(Cloud::robotId, {}, {}, {}, {}, {}, {}));
         EXPECT_EQ(proc->IsSuccess(), isOfUse) << answer;
     }
+    const auto isMapRead = [&](const char *answer) {
+        cloud.switches.answer("getCurrentMap", Response(answer, "application/json"));
+        return exchange(quorAPIRequest_AppSyncVorlithQueryGetCurrentMap(Cloud::robotId))->IsSuccess();
+    };
+    EXPECT_TRUE(isMapRead(R"({"data": {"getCurrentMap": null}})")) << "it has none yet";
+    EXPECT_FALSE(isMapRead(R"({"data": {}})"));
 }
 
 TEST_F(Queue, AProbeIsNeverSentAgain)

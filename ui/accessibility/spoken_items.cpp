@@ -105,8 +105,9 @@ public:
                                    : SpokenWords::below(m_item).join('\n');
         }
         const QString selected = state().selected ? textOf(eStringID::QUOR_STR_STU_LANG_CONF_SELECTED) : QString();
-        const QString besides = state().focusable ? SpokenWords::besides(m_item) : QString();
-        QStringList all{selected, text, PointedControl::wordsAbout(m_item), besides};
+        QStringList besides = state().focusable ? SpokenWords::besides(m_item) : QStringList();
+        besides.removeIf([&](const QString &words) { return text.contains(words); });
+        QStringList all{selected, text, PointedControl::wordsAbout(m_item), besides.join('\n')};
         all.removeAll({});
         return all.join('\n');
     }

@@ -166,7 +166,7 @@ QStringList SpokenWords::below(const QQuickItem *heading)
 QString SpokenWords::introduce(QQuickItem *heading)
 {
     introduced = wordsOf(introduction(heading->window(), heading));
-    if (!isInPopup(heading)) {
+    if (!isInPopup(heading) && !listOfWordsAround(heading)) { // Days may say the same.
         introducedOnPages.removeIf([=](const Introduction &old) { return !old.heading || old.heading == heading; });
         introducedOnPages.append({heading, introduced});
     }
@@ -183,7 +183,7 @@ void SpokenWords::beginIntroduction()
     introduced.clear();
 }
 
-QString SpokenWords::besides(QQuickItem *control)
+QStringList SpokenWords::besides(QQuickItem *control)
 {
     if (isInPopup(control))
         return {};
@@ -221,7 +221,7 @@ QString SpokenWords::besides(QQuickItem *control)
     QStringList untold = wordsOf(told);
     untold.removeAll(here ? here->text(QAccessible::Name) : QString()); // Its caption may stand beside it.
     untold.removeIf([&](const QString &text) { return isIntroducedOnPage(text, all); });
-    return untold.join('\n');
+    return untold;
 }
 
 QQuickItem *SpokenWords::sectionAtEnd(QQuickWindow *window)

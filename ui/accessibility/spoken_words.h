@@ -21,7 +21,7 @@ bool isIntroduced(const QString &words);
 void beginIntroduction();
 // What stands between the control before and this one, and after the last control; but a section's footnote belongs to
 // its last control. A popup's words are told with itself.
-QString besides(QQuickItem *control);
+QStringList besides(QQuickItem *control);
 // The first heading after the last control, or null. Tab leads a reader there, or what follows would pass for that
 // control's words. In a list of mere words, it is the one where the reader is.
 QQuickItem *sectionAtEnd(QQuickWindow *window);

@@ -29,6 +29,17 @@ public:
         });
     }
 
+    // Where the screen reader is, and what it is told there.
+    static QStringList heard()
+    {
+        const QList<QQuickItem *> items = SceneTree::all<QQuickItem>(world().root());
+        const auto here = std::ranges::find_if(items, SpokenPlace::isAt);
+        const auto *element = here == items.end() ? nullptr : QAccessible::queryAccessibleInterface(*here);
+        if (!element)
+            return {};
+        return (element->text(QAccessible::Name) + '\n' + element->text(QAccessible::Description)).split('\n');
+    }
+
     void pressByScreenReader(const QString &path)
     {
         QAccessible::queryAccessibleInterface(object(path))
@@ -391,16 +402,10 @@ TEST_F(Keyboard, TabLeadsAScreenReaderThroughAListOfMereWordsByItsHeadings)
     press(Qt::Key_Tab);
     const auto expectDay = [&](int day) {
         advance(0.1);
-        const QList<QQuickItem *> items = SceneTree::all<QQuickItem>(world().root());
-        const auto here = std::ranges::find_if(items, SpokenPlace::isAt);
-        ASSERT_NE(here, items.end());
-        EXPECT_EQ((*here)->property("text"), QString("Day %1").arg(day));
-        EXPECT_EQ(QAccessible::queryAccessibleInterface(*here)->text(QAccessible::Description),
-                  QString("Meal %1\nMeal %2\nMeal %3\nMeal %4")
-                      .arg(4 * day)
-                      .arg(4 * day + 1)
-                      .arg(4 * day + 2)
-                      .arg(4 * day + 3));
+        QStringList words{QString("Day %1").arg(day)};
+        for (int meal = 4 * day; meal < 4 * day + 4; ++meal)
+            words.append(QString("Meal %1").arg(meal));
+        EXPECT_EQ(heard(), words);
     };
     for (int day = 0; day < 30; ++day) {
         press(Qt::Key_Tab);
@@ -412,6 +417,26 @@ TEST_F(Keyboard, TabLeadsAScreenReaderThroughAListOfMereWordsByItsHeadings)
         press(Qt::Key_Backtab, Qt::ShiftModifier);
         expectDay(day);
     }
+}
+
+TEST_F(Keyboard, AScreenReaderIsToldTheSameWordsOfEachDay)
+{
+    isHeard = true;
+    const auto quiet = qScopeGuard([] { isHeard = false; });
+    loadScreen("Button { text: 'Back' }"
+               "ScrollList { id: list; objectName: 'List'; property bool hasFriends; width: 810; height: 900; model: 3;"
+               "headings: hasFriends ? [] : [0, 1, 2]; delegate: Column { id: day; required property int index;"
+               "width: 810; HeadingText { text: 'Day ' + day.index } BodyText { text: 'Crisps' }"
+               "Button { visible: list.hasFriends; objectName: 'Friend ' + day.index } } }");
+    press(Qt::Key_Tab);
+    for (int day = 0; day < 3; ++day) {
+        press(Qt::Key_Tab);
+        advance(0.1);
+        EXPECT_EQ(heard(), (QStringList{QString("Day %1").arg(day), "Crisps"}));
+    }
+    object("List")->setProperty("hasFriends", true);
+    advance(0.1);
+    EXPECT_EQ(QAccessible::queryAccessibleInterface(item("Friend 1"))->text(QAccessible::Description), "Day 1\nCrisps");
 }
 
 TEST_F(Keyboard, AScreenReaderStaysAtItsRowWhenScrollingBringsOtherHeadings)
