@@ -68,9 +68,13 @@ Task<> AfterMeal::danceStep()
 {
     using namespace DanceProgress;
     const QString cdid = GlobalParams::GetInstance().cdid();
-    const auto data = co_await RequestFriendQueryCoroutine(
-        Util::APIUtility::AppSyncWrapper::new_quorAPIRequest_AppSyncFriendQueryRobotAbilityContentProgress(
-            cdid, LoadFriendDanceProgressLatestUpdatedAt(cdid).value_or(sinceEver)));
+    std::optional<AppSync::Friend::Query> data;
+    {
+        const ErrorsToldOnce::Cover cover(screen->mealErrors);
+        data = co_await RequestFriendQueryCoroutine(
+            Util::APIUtility::AppSyncWrapper::new_quorAPIRequest_AppSyncFriendQueryRobotAbilityContentProgress(
+                cdid, LoadFriendDanceProgressLatestUpdatedAt(cdid).value_or(sinceEver)));
+    }
     if (!data) {
         co_await tellOfOutage(QUOR_STR_ERR_FRIEND_DANCE_PHONE_NW_ERR);
         co_return;
@@ -165,6 +169,7 @@ Task<bool> AfterMeal::friendsStep(FeedState::Together together)
 Task<std::optional<AfterMeal::Profile>> AfterMeal::fetchProfile(QString cdid, bool isNear)
 {
     const LoadingGuard loading;
+    const ErrorsToldOnce::Cover cover(screen->mealErrors);
     const double end = world().clock().now() + EATCOUNT_ONE_POLLING_TIMEOUT_SEC;
     while (true) {
         const auto data = co_await RequestFriendQueryCoroutine(

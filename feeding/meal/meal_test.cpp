@@ -347,6 +347,23 @@ TEST_F(Meal, WithANearFriendEndsWhenThatHasEatenTooOrAfterHalfAMinute)
     EXPECT_EQ(owned(crunchies), 4);
 }
 
+TEST_F(Meal, WithAFriendTellsOnceOfAnOutageThatFollows)
+{
+    cloud.switches.robotDelay = 0.2;
+    enter();
+    screen().belongings->EatWithFriendSettingForUseItem = {{{.cdid = "friend-3"}}, 1};
+    screen().feedMenuController->OpenUsetItemListCore(true);
+    settle();
+    choose(QString("Items/") + crunchies);
+    tap("ItemUsePopup/YesButton");
+    ASSERT_TRUE(waitFor(LICKED));
+    for (const char *read : {"GET /stampCards", "robotAbilityContentProgress", "robotFriendProfile"})
+        cloud.switches.fail(read, 500);
+    ASSERT_TRUE(waitFor(QUOR_STR_ERR_GENERAL_CLOUD_ERR));
+    ASSERT_TRUE(answer(QUOR_STR_ERR_GENERAL_CLOUD_ERR));
+    EXPECT_TRUE(waitFor([] { return *screen().controls->isEmptyDishUIShown; }));
+}
+
 TEST_F(Meal, WithANewFriendBringsStampsADanceStepAndTheFriendshipInThatOrder)
 {
     cloud.switches.robotDelay = 0.2;

@@ -208,6 +208,16 @@ TEST_F(HomeMap, AServerThatHangsIsToldOfSoon)
     EXPECT_TRUE(runUntil([&] { return shows(QUOR_STR_ERR_GENERAL_CLOUD_ERR); }, 45));
 }
 
+TEST_F(HomeMap, AConnectionThatIsGoneIsToldOfSoon)
+{
+    openMap();
+    fromMenu("EditPeppers");
+    tapMap(freeFloor);
+    cloud.switches.drop("");
+    tap("PepperOk");
+    EXPECT_TRUE(runUntil([&] { return shows(QUOR_STR_ERR_GENERAL_CONNECT_ERR); }, 20));
+}
+
 TEST_F(HomeMap, TheKeyboardGoesOnWithAPepperAndComesBackToTheMap)
 {
     openMap();

@@ -1,4 +1,5 @@
 #include "owner/robots/robot_hold.h"
+#include "security/service/patrol_service.h"
 #include "security/testing/security_fixture.h"
 
 #include <QAccessible>
@@ -112,11 +113,11 @@ TEST_F(MapEditor, TheBinOfALargeMapLiesClearOfTheButtonsBelow)
 
 TEST_F(MapEditor, DeletingTurnsThePatrolOffAndANewPlaceIsSentAtOnce)
 {
-    cloud.switches.fail("listUnfinishedMissions", 500, 2);
     open("1063_hontai_security");
-    ASSERT_TRUE(accept(QUOR_STR_ERR_GENERAL_CLOUD_ERR));
     use("ToSettings");
-    ASSERT_TRUE(accept(QUOR_STR_ERR_GENERAL_CLOUD_ERR));
+    auto &service = *world().findByType<quor_1063_hontai_security_SM>();
+    service.NowMission.reset(); // As after a change whose outcome couldn't be read.
+    service.IsNowMissionGetError = true;
     use("PlaceRow");
     choose(QUOR_STR_BTN_SECURITY_CONF_EDIT_MAP);
     use("DeleteDestination");

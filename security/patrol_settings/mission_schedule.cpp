@@ -16,6 +16,8 @@ Task<> MissionSchedule::Setup(bool noErrorDialog)
     if (service->IsRobotTimezoneInfoGetError)
         co_await service->GetRobotInfoCoroutine();
     co_await service->GetAndUpdateNowMissionCoroutine(noErrorDialog);
+    if (service->IsNowMissionGetError || service->IsRobotTimezoneInfoGetError)
+        co_return; // Or the usual hours would be saved over the owner's.
 
     const auto &mission = service->LatestMission;
     const auto window = service->NowMission && mission

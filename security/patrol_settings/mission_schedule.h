@@ -17,7 +17,7 @@ class quor_1063_hontai_security_mission : public Component {
     VIEW_STATE(bool, isPatrolOn, false)
 
 public:
-    // Reads the mission back.
+    // Reads the mission back. What can't be read stays as it was.
     Task<> Setup(bool noErrorDialog = false);
     bool IsChangeScheduleOrSoundFlag() const;
     // True when the patrol is on, and the owner has read so.

@@ -37,6 +37,12 @@ Task<bool> PatrolMenu::Show()
     if (!co_await takeNotification(notification))
         co_return false;
     co_await schedule;
+    if (service->IsNowMissionGetError)
+        co_return false;
+    if (service->IsRobotTimezoneInfoGetError) {
+        co_await showError(QUOR_STR_ERR_SECURITY_CONF_CONNECT_ERR);
+        co_return false;
+    }
     appear();
     co_return true;
 }

@@ -1,4 +1,5 @@
 #include "security/patrol_settings/patrol_hours.h"
+#include "security/service/patrol_service.h"
 #include "security/testing/security_fixture.h"
 
 namespace {
@@ -73,7 +74,6 @@ TEST_F(PatrolSettings, SayWhatIsMissingOrRefused)
         {[&] { patrol("map/semantics").remove(); }, nothing, "set all items"},
         {[&] { errors("listPeople", 2); }, nothing, "is turned on"},
         {[&] { errors("listPeople", 3); }, nothing, textOf(QUOR_STR_ERR_GENERAL_SYSTEM_ERR)},
-        {[&] { errors("listUnfinished", 3); }, nothing, textOf(QUOR_STR_ERR_SECURITY_CONF_CONNECT_ERR)},
         {[&] { patrol("missions/0/state").set("DONE"); }, nothing, textOf(QUOR_STR_ERR_SECURITY_CONF_UNKNOWN_ERR)},
         {nothing, [&] { patrol("missions/0/state").set("START"); }, textOf(QUOR_STR_ERR_SECURITY_CONF_PATROL_ACTION)},
     };
@@ -86,6 +86,34 @@ TEST_F(PatrolSettings, SayWhatIsMissingOrRefused)
         use("TurnOn");
         EXPECT_TRUE(accept(words)) << words;
     }
+}
+
+TEST_F(PatrolSettings, KeepHoursAndMusicThatCantBeRead)
+{
+    patrol("missions/0").merge({{"occurrenceUTC", "0 0 * * *"}, {"option", QJsonObject{{"sound", ""}}}});
+    open("1063_hontai_security");
+    for (const char *read : {"listUnfinishedMissions", "GET /systemSetting"}) {
+        SCOPED_TRACE(read);
+        world().findByType<quor_1063_hontai_security_SM>()->IsRobotTimezoneInfoGetError = true;
+        cloud.switches.fail(read, 500);
+        use("ToSettings");
+        EXPECT_TRUE(shows(QUOR_STR_ERR_GENERAL_CLOUD_ERR) || shows(QUOR_STR_ERR_SECURITY_CONF_CONNECT_ERR));
+        back();
+        EXPECT_TRUE(item("PatrolHomePage")->isVisible());
+        cloud.switches.clear();
+    }
+    use("ToSettings");
+    EXPECT_TRUE(shows(QUOR_STR_STU_SECURITY_CONF_PATROL_TIME_0900));
+
+    cloud.switches.fail("POST", 500);
+    use("TurnOn");
+    ASSERT_TRUE(accept(QUOR_STR_ERR_GENERAL_CLOUD_ERR));
+    cloud.switches.clear();
+    use("TurnOn");
+    ASSERT_TRUE(accept("Mochi's patrol is turned on"));
+    const QJsonValue mission = lastVariables("updateMission")["mission"];
+    EXPECT_EQ(mission["occurrenceUTC"], "0 0 * * *");
+    EXPECT_EQ(mission["option"]["sound"], "");
 }
 
 TEST_F(PatrolSettings, TellOfAnOutageOnce)

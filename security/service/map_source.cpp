@@ -13,6 +13,13 @@
 using namespace Patrol;
 using Security::currentRobot;
 
+namespace {
+
+// For a change whose answer got lost, while the map can't be read either.
+constexpr double patienceInDoubt = 10;
+
+} // namespace
+
 std::optional<Record::Semantic> MapSource::GetSemantic(const QString &id) const
 {
     if (!map())
@@ -139,7 +146,11 @@ Task<bool> MapSource::waitForMap(MapTest test, bool isInDoubt)
 {
     if (isInDoubt)
         MapApiProc.reset();
-    const auto isServerSilent = [=, this] { return isInDoubt && MapApiProc && MapApiProc->IsTimeout(); };
+    const double end = world().clock().now() + patienceInDoubt;
+    const auto isServerSilent = [=, this] {
+        const bool hasFailed = isInDoubt && MapApiProc && !MapApiProc->IsSuccess();
+        return hasFailed && (MapApiProc->IsTimeout() || world().clock().now() > end);
+    };
     bool hasPassed = false;
     SubscribeToMapOperation(&hasPassed, [&] { hasPassed = hasPassed || test(*map()); });
     const auto leave = qScopeGuard([&, self = QPointer(this)] {

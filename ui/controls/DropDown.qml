@@ -11,6 +11,7 @@ Pressable {
     property var imageAt: null
     property int currentIndex: -1
     property bool open: false
+    property int indexBefore: -1
     property string iconName
     property int size: Theme.textBody
     // Shown in place of the current option.
@@ -41,6 +42,7 @@ Pressable {
     Accessible.description: currentText
     Accessible.selected: open // So the option is told as the list opens.
     onClicked: open = !open
+    onOpenChanged: if (open) indexBefore = currentIndex
     onVisibleChanged: open = false
     onActiveFocusChanged: open = false
 
@@ -86,5 +88,5 @@ Pressable {
             control.pick(index)
         }
     }
-    BackKeyListener { entryId: 999903; enabled: control.open; onPressed: control.open = false }
+    BackKeyListener { entryId: 999903; enabled: control.open; onPressed: { control.pick(control.indexBefore); control.open = false } }
 }

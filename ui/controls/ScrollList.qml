@@ -10,7 +10,7 @@ ListView {
     // In a list of mere words, the rows that are headings. Tab leads a screen reader from one to the next.
     property var headings: []
     readonly property bool isOfMereWords: headings.length > 0
-    property int heard: -1
+    property int heard: -1 // Of these.
 
     // The row of the next one, or null past the last.
     function goToHeading(isForward, isComingIn) {

@@ -343,6 +343,7 @@ TEST_F(Keyboard, TheBackKeyClosesAnOpenListBeforeItLeavesTheScreen)
     EXPECT_EQ(object("D")->property("currentText"), "Green");
     EXPECT_TRUE(isOnScreen("Blue"));
     pressBack();
+    EXPECT_EQ(object("D")->property("currentText"), "Red") << "it was there when the list opened";
     EXPECT_FALSE(isOnScreen("Blue") || backs);
 
     press(Qt::Key_Space);
