@@ -46,7 +46,7 @@ void OwnProfile::refresh()
     editedNickname = m_edited.ownerNickname;
     editedHomeArea = FriendHomeAreaManager::Instance().HomeAreaToEditValue(m_edited.homeArea);
     editedIcon = m_edited.icon.forScene();
-    isChanged = m_edited.changeFrom(shown(), robot().name) || m_edited.hasOtherIconThan(shown());
+    isChanged = m_edited.changeFrom(shown(), m_profile.name) || m_edited.hasOtherIconThan(shown());
 }
 
 void OwnProfile::ShowMyProfileEdit()
@@ -108,7 +108,7 @@ Task<> OwnProfile::RequestMyProfileCoroutine()
 
 Task<bool> OwnProfile::sendWords()
 {
-    const auto change = m_edited.changeFrom(shown(), robot().name);
+    const auto change = m_edited.changeFrom(shown(), m_profile.name);
     if (!change)
         co_return true;
     if (!co_await RequestFriendMutationCoroutine(

@@ -204,6 +204,20 @@ TEST_F(Friends, AnEditedProfileSendsOnlyWhatChanged)
     }
 }
 
+TEST_F(Friends, WithAnotherHomeAreaTheOwnersDefaultNicknameStillFollowsTheRobotsName)
+{
+    cloud.robot().data("profile/ownerNickname").remove();
+    cloud.robot().data("setting/general/name").set("Mocha"); // By another phone.
+    open();
+    chooseText("Profile");
+    choose("EditButton");
+    choose("HomeAreaRow");
+    chooseText("Osaka");
+    choose("ApplyButton");
+    EXPECT_EQ(cloud.robot().data("profile/homeArea").text(), "JP-27");
+    EXPECT_EQ(cloud.robot().data("profile/ownerNickname").text(), "");
+}
+
 TEST_F(Friends, TheOwnProfileGetsANameAHomeWithItsDanceAndAPhoto)
 {
     const QString path = fakePhone.picturesFolder() + "/wide.jpg";

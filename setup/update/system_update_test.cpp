@@ -106,6 +106,14 @@ TEST_F(SystemUpdate, TellsOfAFailedInstallationAndOnceOfAnOutage)
     EXPECT_FALSE(canChoose(QUOR_STR_BTN_GENERAL_OK));
 }
 
+TEST_F(SystemUpdate, AVersionThatCouldntBeReadIsUnknown)
+{
+    cloud.switches.fail("GET /systemStatus", 500);
+    open(Screens::SystemUpdate);
+    choose(QUOR_STR_BTN_GENERAL_OK);
+    EXPECT_TRUE(sees(QUOR_STR_STU_GENERAL_UNKNOWN));
+}
+
 TEST_F(SystemUpdate, ACheckThatReachesNoRobotEndsWithItsError)
 {
     open(Screens::SystemUpdate);

@@ -75,7 +75,7 @@ Task<> Profile::open()
     chooseMode();
     old_birthday_later_set_flag = birthday_later_set_flag;
     SetupOkButton();
-    hasFailed = !isRead && userName->isEmpty() && !is_new_user;
+    hasFailed = !isRead && !is_new_user; // What the app knew before may be old, and would be saved again.
     isLoaded = true;
 }
 

@@ -120,7 +120,7 @@ TEST_F(Profile, AnOwnerWhoseStartWasInterruptedHereGoesOnFromTheNextOne)
 
 TEST_F(Profile, AnOwnerOfWhomNothingCouldBeReadCanTryAgain)
 {
-    app().userSetting = {};
+    app().userSetting.name = "Hanako"; // Since changed on another phone.
     cloud.switches.fail("GET /settings", 500);
     load(scene);
     ASSERT_TRUE(runUntil([&] { return item("RetryButton")->isVisible() && !UIDisabledManager::Enable(); }));
