@@ -30,8 +30,6 @@ Task<FriendHistory::LoadStatus> FriendHistory::loadNames()
 
 Task<bool> FriendHistory::showProfile(QString cdid)
 {
-    if (friendPage->lists->GetFriendName(cdid).isEmpty())
-        co_return false;
     // Not when the owner has opened and closed it again from that page.
     co_await friendPage->ShowProfileCoroutine(cdid, [this] {
         if (popup->CallByHistory)

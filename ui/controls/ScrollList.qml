@@ -30,6 +30,7 @@ ListView {
     clip: true
     cacheBuffer: keyboard.isInside ? 2 * height : 320 // Tab passes by rows that aren't made yet.
     keyNavigationEnabled: false
+    currentIndex: -1 // Its row would be kept, and told before others, wherever the list stands.
     Keys.onPressed: event => keyboard.scroll(event)
     T.ScrollIndicator.vertical: ScrollIndicator {}
     Accessible.role: Accessible.List

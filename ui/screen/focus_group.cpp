@@ -98,6 +98,23 @@ QQuickItem *headingInList(QQuickItem *here, QQuickItem *next, bool isForward)
     return heading == parts.end() ? nullptr : *heading;
 }
 
+// In a question that has just opened, the arrow keys lead to its options.
+bool goToOption(const QEvent *event, QQuickItem *root)
+{
+    const auto *key = event->type() == QEvent::KeyPress ? static_cast<const QKeyEvent *>(event) : nullptr;
+    if (!key || (key->key() != Qt::Key_Up && key->key() != Qt::Key_Down) || !root->hasActiveFocus())
+        return false;
+    QList<QQuickItem *> options = tabStops(root);
+    options.removeIf(
+        [](const QQuickItem *stop) { return stop->property("spokenRole").toInt() != QAccessible::RadioButton; });
+    if (options.isEmpty())
+        return false;
+    const auto chosen = std::ranges::find_if(
+        options, [](const QQuickItem *option) { return option->property("spokenChecked").toBool(); });
+    (chosen == options.end() ? options.first() : *chosen)->forceActiveFocus(Qt::TabFocusReason);
+    return true;
+}
+
 } // namespace
 
 QList<QQuickItem *> tabStops(QQuickItem *root)
@@ -171,7 +188,8 @@ void AccessibleUIGroupRoot::switched(bool on)
 bool AccessibleUIGroupRoot::eventFilter(QObject *, QEvent *event)
 {
     const bool isBlocked = UIDisabledManager::Instance().swallowsInput();
-    return item()->isVisible() && !covers(item()) && !isBlocked && moveFocusByTab(event, item());
+    return item()->isVisible() && !covers(item()) && !isBlocked
+           && (goToOption(event, item()) || moveFocusByTab(event, item()));
 }
 
 bool AccessibleUIGroupRoot::holds(const QQuickItem *other) const

@@ -353,6 +353,16 @@ TEST_F(Keyboard, TheBackKeyClosesAnOpenListBeforeItLeavesTheScreen)
     EXPECT_EQ(backs, 1);
 }
 
+TEST_F(Keyboard, TheArrowKeysGoToTheOptionsOfAQuestionThatOpens)
+{
+    loadScreen("Column { AccessibleUIGroupRoot {} Button { text: 'Close' } Repeater { model: ['Red', 'Green', 'Blue'];"
+               "ChoiceRow { text: modelData; selected: text === 'Green' } } }");
+    press(Qt::Key_Down);
+    EXPECT_EQ(focused(), "Green");
+    press(Qt::Key_Down);
+    EXPECT_EQ(focused(), "Blue");
+}
+
 TEST_F(Keyboard, TabGoesDownAndUpALongListRowByRow)
 {
     const QString list = "ScrollList { width: 810; height: 600; model: 30;"
