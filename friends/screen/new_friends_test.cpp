@@ -268,6 +268,7 @@ TEST_F(NewFriends, TheSearchRecommendsFirstAndKeepsItsCriteria)
 
 TEST_F(NewFriends, TheMealsWithFriendsOpenFromTheProfile)
 {
+    cloud.robot().data("friends/friend-2/isHidden").set(true); // Yuzu can be visited though the list leaves him out.
     speakJapanese();
     open();
     look("list");
