@@ -35,7 +35,9 @@ bool lacksItsData(const QString &address, const QByteArray &answer)
     for (const auto &[end, member] : indispensable) {
         if (path.endsWith(end) || path.left(path.lastIndexOf('/') + 1).endsWith(end)) {
             const auto record = Json::read(answer);
-            const bool isRefusedByShop = record && (*record)["statusInfo"]["isSuccess"].toInt(1) != 1;
+            const Json::Value status = record ? (*record)["statusInfo"] : Json::Value();
+            const bool isRefusedByShop =
+                !status.isNull() && (status["isSuccess"].toInt(0) != 1 || status["code"].toInt(0) != 0);
             return record && record->isObject() && (*record)[member].isNull() && !isRefusedByShop;
         }
     }
