@@ -32,6 +32,19 @@ AppScene {
                 checked: manager.pushEnabled
                 onClicked: manager.PointerClickPushPermissionSlider()
             }
+            ValueRow {
+                enabled: manager.pushEnabled
+                iconName: "shield"
+                text: Texts.get("QUOR_STR_LBL_CONFIG_NOTICE_CONF_PATROL_PP")
+                trailing: DropDown {
+                    objectName: "PatrolChoice"
+                    width: 260
+                    text: Texts.get("QUOR_STR_LBL_CONFIG_NOTICE_PATROL_DATE")
+                    options: Array.from(["OFF", "1DAY", "3DAY", "1WEEK", "2WEEK"],
+                                        span => Texts.get("QUOR_STR_STU_CONFIG_NOTICE_PATROL_" + span))
+                    currentIndex: 0
+                }
+            }
         }
         Section {
             caption: Texts.get("QUOR_STR_LBL_CONFIG_SOUND_CONF")

@@ -70,6 +70,19 @@ TEST_F(AppSettings, APushTapWaitsForARenewalThatIsUnderWay)
     EXPECT_EQ(usageEvents().filter("1036/903/000").size(), 1);
 }
 
+TEST_F(AppSettings, PatrolNotificationsAreOffAtEachOpening)
+{
+    for (int opening = 0; opening < 2; ++opening) {
+        load(scene);
+        EXPECT_EQ(item("PatrolChoice")->property("currentText"), "Off");
+        tap("PatrolChoice");
+        advance(0.4);
+        shot("app_settings_patrol");
+        tapText("2 weeks");
+        EXPECT_EQ(item("PatrolChoice")->property("currentText"), "2 weeks");
+    }
+}
+
 TEST_F(AppSettings, EachRegionHasItsOwnLegalPages)
 {
     for (const UserRegion::Region region : {UserRegion::JP, UserRegion::US}) {
