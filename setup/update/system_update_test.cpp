@@ -139,6 +139,26 @@ TEST_F(SystemUpdate, ARobotThatWentBackToItsOldSystemHasNotBeenUpdated)
     EXPECT_TRUE(waitFor([&] { return canChoose(QUOR_STR_BTN_SYSUPD_CHECK); }, 5));
 }
 
+TEST_F(SystemUpdate, ThatIsWatchedOnlyNearItsEndHasNotFailed)
+{
+    const auto robotReports = [&](const QString &progress, const QString &version) {
+        cloud.robot().data("status").merge({{"updateProgress", progress}, {"firmwareVersion", version}});
+    };
+    cloud.switches.robotTemper = Temper::Silent;
+    for (const bool isApprovedHere : {false, true}) {
+        robotReports(isApprovedHere ? "WaitingApprovalForExec" : "Executing", isApprovedHere ? "7.00" : "7.10");
+        open(Screens::SystemUpdate);
+        choose(QUOR_STR_BTN_SYSUPD_CHECK);
+        if (isApprovedHere)
+            choose(QUOR_STR_BTN_SYSUPD_AGREE_TERM_ALREADY);
+        robotReports("Executing", "7.10"); // Its new system reports before the work is over.
+        ASSERT_TRUE(sees(QUOR_STR_INF_SYSUPD_RUN));
+        advance(2, coarseFrame);
+        robotReports("Latest", "7.10");
+        EXPECT_TRUE(sees(QUOR_STR_INF_SYSUPD_NEW_VER, 10)) << isApprovedHere;
+    }
+}
+
 TEST_F(SystemUpdate, PostsNothingWhenTheTermsCantBeRead)
 {
     signInOwner();

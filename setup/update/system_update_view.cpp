@@ -222,7 +222,7 @@ Task<bool> View::agreeToTerms()
 Task<View::Approval> View::waitForStart()
 {
     constexpr int mostReads = 22;
-    const QString firmwareBefore = m_status.systemStatus.firmwareVersion;
+    m_firmwareBefore = m_status.systemStatus.firmwareVersion;
     if (!co_await send(reportMessage))
         co_return Approval::Aborted;
     for (int read = 0; read < mostReads; ++read) {
@@ -234,7 +234,7 @@ Task<View::Approval> View::waitForStart()
         // In the background, the app misses what lies between.
         if (kind() == Kind::Download && state() == waitingForInstallation)
             co_return Approval::Started;
-        if (m_status.systemStatus.firmwareVersion != firmwareBefore && !firmwareBefore.isEmpty())
+        if (m_status.systemStatus.firmwareVersion != m_firmwareBefore && !m_firmwareBefore.isEmpty())
             co_return state() == latest ? Approval::Updated : Approval::Started;
     }
     co_return Approval::NotStarted;
@@ -246,7 +246,7 @@ Task<> View::follow()
     const auto firmware = [this] { return m_status.systemStatus.firmwareVersion; };
     const ErrorsToldOnce errors = ErrorsToldOnce::begin();
     const auto ask = [&](Task<bool> request) { return errors.run(*this, askInPassing(std::move(request), errors)); };
-    QString updateProgressPrev, firmwarePrev = firmware();
+    QString updateProgressPrev, firmwarePrev = m_firmwareBefore.isEmpty() ? firmware() : m_firmwareBefore;
     double execTime_SendDL = 0;
 
     co_await ask(send(reportMessage));
@@ -296,7 +296,7 @@ Task<> View::finish()
 Task<bool> View::hasNewFirmware(QString before, ErrorsToldOnce errors)
 {
     const auto isNew = [&] { return m_status.systemStatus.firmwareVersion != before; };
-    if (isNew() || before.isEmpty())
+    if (isNew() || m_firmwareBefore.isEmpty())
         co_return true;
     if (const auto fresh = co_await Util::Utility::GetLatestSystemStatus(m_TargetCdid, errors); fresh.succeeded)
         m_status = fresh.status;

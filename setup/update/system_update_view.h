@@ -83,6 +83,7 @@ private:
     QString m_TargetCdid;
     // The latest that could be read.
     Setup::Status m_status;
+    QString m_firmwareBefore; // The owner's approval; empty for one that was given on an earlier visit.
     TaskHandle m_step, m_progress;
     std::optional<BackEntry> m_backEntry;
 };
