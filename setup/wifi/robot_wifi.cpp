@@ -138,8 +138,6 @@ Task<RobotWifi::State> RobotWifi::ConnectWifi_Proc(Task<bool> order)
     if (!co_await GetRobotsSystemStatus())
         co_return State::Failed;
     const auto statusBefore = m_status;
-    const SystemStatus::WifiNetwork network = status().wifiNetwork;
-    m_networkBefore = stateNamed(network.status) == State::Connected ? network.ssid : QString();
     bool isOrdered = false;
     {
         const TaskHandle watch = Pairing::Instance().run(noteChanges());

@@ -37,8 +37,6 @@ public:
     // Of the latest scan.
     WifiUtil::SsidList CreateSsidList() const;
 
-    // Which the robot was on when the latest connection began; empty for none.
-    QString networkBefore() const { return m_networkBefore; }
     // Each ends with the robot's first change of state; ConnectWifi_Wait gives the next.
     Task<State> ConncectApiSsid(WifiUtil::NetworkRecord network);
     Task<State> ConnectApiPincode(QString pin);
@@ -75,6 +73,5 @@ private:
     std::optional<Status> m_status;
     std::optional<WifiUtil::ScanResult> m_scan;
     ApiProc m_failedPoll; // None once the status can be read again.
-    QString m_networkBefore;
     bool ConnectCancel_flg = false;
 };

@@ -37,7 +37,6 @@ Task<> Screen::connectByPushButton()
     Util::Utility::ShowLoadingIcon(true);
     isWaitingForRobot = true;
     const State state = co_await m_robot.ConnectApiWps();
-    m_networkBefore = m_robot.networkBefore();
     isWaitingForRobot = false;
     co_await ConnectWps_result(state);
 }
@@ -49,9 +48,7 @@ Task<> Screen::connectByPin()
     if (!isConnectedCloud)
         co_return co_await takeQrRoute();
     LoadScreen(Screens::WifiConnecting);
-    const State state = co_await m_robot.ConnectApiPincode(pin);
-    m_networkBefore = m_robot.networkBefore();
-    co_await WifiConnect_result(state);
+    co_await WifiConnect_result(co_await m_robot.ConnectApiPincode(pin));
 }
 
 Task<> Screen::SsidConnect(Ssid_Item network, QString password)
@@ -69,16 +66,13 @@ Task<> Screen::SsidConnect(Ssid_Item network, QString password)
 
 Task<> Screen::ConnectWps_result(State state)
 {
-    std::optional<QString> offered;
     while (isUnderWay(state)) {
-        if (state == startLNsetup && !offered)
-            offered = m_robot.status().wifiNetwork.ssid;
         if (state != Other)
             LoadScreen(state == startWPS ? Screens::WifiConnectingWps : Screens::WifiConnecting);
         state = co_await m_robot.ConnectWifi_Wait(patienceAfter(state));
     }
     if (state == Connected)
-        co_return co_await finishConnected(offered);
+        co_return co_await finishConnected();
     if (state == Cancel)
         co_return co_await WpsCancel();
     if (state == Failed || m_iScreen != Screens::WifiMenu)
@@ -90,13 +84,9 @@ Task<> Screen::ConnectWps_result(State state)
 
 Task<> Screen::WifiConnect_result(State state)
 {
-    std::optional<QString> offered;
-    while (isUnderWay(state)) {
-        if (state == startLNsetup && !offered)
-            offered = m_robot.status().wifiNetwork.ssid;
+    while (isUnderWay(state))
         state = co_await m_robot.ConnectWifi_Wait(patienceAfter(state));
-    }
-    co_await (state == Connected ? finishConnected(offered) : ConectedErrorPopupOpen(state == Failed));
+    co_await (state == Connected ? finishConnected() : ConectedErrorPopupOpen(state == Failed));
 }
 
 Task<> Screen::waitForQrConnection()
@@ -107,7 +97,7 @@ Task<> Screen::waitForQrConnection()
         co_return co_await WpsCancel();
     warnsOf5GHz =
         state == E_QRCONNECT_STATE::TimeOut && m_eEntryType == E_CONNECT_TYPE::Manual && Util::OSInfoFunction::isIos();
-    co_await (state == E_QRCONNECT_STATE::Succes ? finishConnected(QString()) : ConectedErrorPopupOpen());
+    co_await (state == E_QRCONNECT_STATE::Succes ? finishConnected() : ConectedErrorPopupOpen());
 }
 
 // However it ends, the list then shows what is left.
@@ -154,14 +144,10 @@ Task<> Screen::WpsCancel()
         GoToScene(Screens::WifiStatus);
 }
 
-// `offered`: the network that the robot was first seen setting up, which it may not have named. It may have given that
-// up for the one of before.
-Task<> Screen::finishConnected(std::optional<QString> offered)
+Task<> Screen::finishConnected()
 {
     const QString joined = m_robot.status().wifiNetwork.ssid;
-    const bool hasJoined = offered && (offered->isEmpty() || *offered == joined);
-    const bool hasFallenBack = m_ConnectionMethod == Method::SSID ? joined != app().Connected_Wifi_SSID
-                                                                  : !hasJoined && joined == m_networkBefore;
+    const bool hasFallenBack = m_ConnectionMethod == Method::SSID && joined != app().Connected_Wifi_SSID;
     // After the push button alone, the status screen's list can be put right without a scan.
     const bool needsScan = m_ConnectionMethod != Method::WPS || !isConnectedCloud;
     app().Connected_Wifi_SSID = joined;

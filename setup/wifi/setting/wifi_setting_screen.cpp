@@ -104,7 +104,6 @@ void Screen::LoadScreen(int id)
         if (!app().HashContainsKey("status"))
             return LoadScreen(Screens::WifiMenu);
         m_ConnectionMethod = Method::WPS;
-        m_networkBefore = app().HashGetAndRemove("networkBefore", QString());
         begin(ConnectWps_result(app().HashGetAndRemove("status", State::Other)));
         m_iScreen = id;
         return;

@@ -79,7 +79,7 @@ private:
     Task<> waitForRemoval();
     void ConnectingWpsCancel(E_WPS_CANCEL reason);
     Task<> WpsCancel();
-    Task<> finishConnected(std::optional<QString> offered);
+    Task<> finishConnected();
     Task<> ConectedErrorPopupOpen(bool isTold = false);
     void startUserSetup();
 
@@ -99,8 +99,6 @@ private:
     E_WPS_CANCEL m_eWpsCancel = E_WPS_CANCEL::None;
     WifiUtil::SsidList ssid_list;
     WifiUtil::Ssid_Item m_chosen;
-    // On which the robot was when a router's button or PIN was to connect it.
-    QString m_networkBefore;
     // The code that would bring the owner's latest choice to the robot.
     QString m_connectCode;
     bool IsDeleteSsidMode = false;

@@ -137,7 +137,6 @@ Task<> Screen::pushButton()
         co_return co_await leaveAfterFailure(state);
     app().Connected_Wifi_SSID = m_robot.status().wifiNetwork.ssid;
     app().HashAdd("status", state);
-    app().HashAdd("networkBefore", m_robot.networkBefore());
     GotoWiFiSetteiSecene(Screens::WifiWpsHandOver);
 }
 
