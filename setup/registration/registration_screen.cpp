@@ -56,12 +56,11 @@ Task<QStringList> findNewRobots()
     co_return found;
 }
 
-// A robot that doesn't answer in time counts as new.
+// A robot that doesn't answer in time is still known by what it last reported. Without that it counts as new.
 Task<> enterInRegistry(QString cdid)
 {
-    const auto latest = co_await Util::Utility::GetLatestSystemStatus(cdid);
-    const SystemStatus &status = latest.status.systemStatus;
-    if (latest.result == Util::Utility::ePollingResult::Success && status.userSetupCompleted) {
+    const SystemStatus status = (co_await Util::Utility::GetLatestSystemStatus(cdid)).status.systemStatus;
+    if (status.userSetupCompleted) {
         const QString bodyColor = co_await readBodyColor(cdid);
         co_await app().AddRobotInfo(cdid, status.name, status.gender, status.dateOfBirth, true, status.modelNumber,
                                     bodyColor, status.firmwareVersion);

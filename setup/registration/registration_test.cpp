@@ -37,6 +37,28 @@ TEST_F(Registration, AFirstRobotThatWasSetUpBeforeIsScannedAndSelected)
     EXPECT_NE(app().GetCurrentRobotInfo().personality, RobotInfo::ePersonality::None);
 }
 
+TEST_F(Registration, ARobotThatIsOffIsKnownByWhatItLastReported)
+{
+    signInOwner();
+    open(Screens::AddRobot);
+    fillIn(QUOR_STR_LBL_REGST_PRODUCTKEY, "MIVO-0000-0005");
+    cloud.switches.robotTemper = standin::Temper::Silent;
+    choose(QUOR_STR_BTN_REGST_REGISTER);
+    choose(QUOR_STR_BTN_REGST_TO_HOME);
+    EXPECT_EQ(app().FindRobotInfo("mivo-5")->name, "Biscuit");
+}
+
+TEST_F(Registration, ARobotThatHasNeverReportedIsNew)
+{
+    signInOwner();
+    open(Screens::AddRobot);
+    fillIn(QUOR_STR_LBL_REGST_PRODUCTKEY, "MIVO-0000-0005");
+    cloud.switches.fail("GET /mivo-5/systemStatus", 404);
+    choose(QUOR_STR_BTN_REGST_REGISTER);
+    EXPECT_TRUE(arrivesAt(Screens::FirstSetup));
+    EXPECT_EQ(app().FindRobotInfo("mivo-5")->name, "mivo");
+}
+
 TEST_F(Registration, ARobotThatWasAddedWithoutAnAnswerIsWelcome)
 {
     signInOwner();
