@@ -258,6 +258,7 @@ void quor_1004_home_SceneManager::OnApplicationPauseForTransition()
 // Not refreshed any earlier: news that is gathered before the robots are known lacks their reports.
 void quor_1004_home_SceneManager::beginNewsAndBanners()
 {
+    StatusPollers::ApplyAndStartPollingIfNeeds(); // A robot that is in quiet mode, on patrol or in hospital has none.
     startNewsAndBanners(true);
     connect(&DeepLinkManager::Instance(), &DeepLinkManager::returnedToHome, this,
             &quor_1004_home_SceneManager::OnApplicationPauseForTransition);

@@ -258,8 +258,9 @@ TEST_F(ComingHome, AnOrdinaryVisitLogsNoError)
     advance(70, 0.1);
 }
 
-TEST_F(ComingHome, ItTurnsNotificationsOnAndAppliesWhatThePollersHaveLearnt)
+TEST_F(ComingHome, ItTurnsNotificationsOnAndAppliesWhatThePollersHaveLearntBeforeItGathersNews)
 {
+    cloud.load({"news"});
     signInOwner();
     app().SetUserNotificationEnable(false);
     cloud.data("robots/mivo-1/hospitalized").set(true);
@@ -269,6 +270,7 @@ TEST_F(ComingHome, ItTurnsNotificationsOnAndAppliesWhatThePollersHaveLearnt)
     ASSERT_FALSE(app().GetCurrentRobotInfo().hospitalized);
     comeHome();
     EXPECT_TRUE(app().GetCurrentRobotInfo().hospitalized);
+    EXPECT_TRUE(cloud.requests("GET /mivo-1/messages").isEmpty());
     EXPECT_EQ(app().userSetting.notificationEnable, true);
 }
 
