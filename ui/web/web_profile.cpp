@@ -1,6 +1,7 @@
 #include "ui/web/web_profile.h"
 
 #include "core/prefs/player_pref_manager.h"
+#include "core/texts/text_manager.h"
 #include "core/util/file_system_utility.h"
 #include "core/util/os_info_function.h"
 #include "engine/scene/world.h"
@@ -41,6 +42,7 @@ QObject *WebProfile::engineProfile()
     m_current->setProperty("persistentStoragePath", folder);
     m_current->setProperty("storageName", "Mivo");
     m_current->setProperty("offTheRecord", false);
+    m_current->setProperty("httpAcceptLanguage", quor00_TextManager::GetSystemLanguageBCP47());
     return m_current.get();
 }
 

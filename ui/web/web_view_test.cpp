@@ -282,6 +282,17 @@ TEST_F(WebPages, PackagedPagesComeInThePhonesLanguage)
     }
 }
 
+TEST_F(WebPages, ASiteIsToldTheOwnersLanguage)
+{
+    for (const QString tag : {"en-US", "ja-JP"}) {
+        restartApp();
+        tag == "ja-JP" ? speakJapanese() : speakEnglish();
+        openScreen();
+        show(host() + "/site/greeting");
+        EXPECT_EQ(cloud.requests("GET /site/greeting").last().headers["accept-language"].section(',', 0, 0), tag);
+    }
+}
+
 TEST_F(WebPages, CookiesOutliveTheViewAndTheRunButNotASignOut)
 {
     serve("/site/set", "<script>document.cookie = 'sid=1'</script>");
