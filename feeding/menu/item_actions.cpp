@@ -40,7 +40,7 @@ Task<bool> ItemActions::mayUse(UserItemContent content)
         co_return false;
     }
     if (content.data.itemSubType == int(ItemSubType::MessageFood))
-        co_await screen->startUp->untilTrimmingsHaveCome(); // The cards are among them.
+        co_await screen->startUp->untilCardsHaveCome();
     if (FeedUtility::IsEnableUseItem(content.baseData, content.data, screen->m_messageCardDataManager))
         co_return true;
     co_await tellError(QUOR_STR_ERR_FOOD_TOP_NO_IMAGE);

@@ -7,7 +7,7 @@
 
 Task<> FeedHistory::open()
 {
-    co_await screen->startUp->untilTrimmingsHaveCome();
+    co_await screen->startUp->untilCardsHaveCome();
     if (!screen->IsLoadMessageCardAssetBundle() || !screen->catalogue->m_feedDataManager->IsLoadedMaster()) {
         co_await tellError(eStringID::QUOR_STR_ERR_BAG_MSG_SELECT_NO_IMAGE);
         co_return;

@@ -223,28 +223,20 @@ Task<> FeedStart::awaitPackages(Loads loads)
     if (const auto &list = screen->catalogue->PurchaseDataList)
         productIcons.insert(PurchaseFeedDefine::ItemProductType::Food, *list);
 
-    // The robot's clothes and the cards are waited for while they come promptly, or as a download that is in sight.
-    m_trimmings = run(loadTrimmings(loads));
+    // The cards and the robot's clothes are waited for while they come promptly, or as a download that is in sight.
+    m_cards = run(loadCards(loads));
+    const TaskHandle clothes = run(loadClothes(loads));
     const DownloadConfirmProgress &download = *m_loadFashionAssetBundle->m_downloadConfirmProgress;
-    for (double waited = 0; m_trimmings.isRunning() && waited < trimmingsPatience; co_await nextFrame()) {
+    for (double waited = 0; clothes.isRunning() && waited < trimmingsPatience; co_await nextFrame()) {
         if (!download.isShown)
             waited += world().clock().delta();
     }
 }
 
-Task<> FeedStart::loadTrimmings(Loads loads)
+Task<> FeedStart::loadCards(Loads loads)
 {
-    const bool hasFashions = co_await loads.fashionMaster.result();
-    co_await untilItMayAsk(); // Whether to download them.
-    using enum LoadFashionAssetBundle::LoadStatus;
-    const auto clothes = hasFashions ? co_await m_loadFashionAssetBundle->LoadAssetBundle() : LoadError;
-    if (clothes == LoadError)
-        co_await tellInTheRoom(QUOR_STR_ERR_FOOD_W_FRIEND_NO_IMAGE);
-    else if (clothes == Successed)
-        run(screen->shop->loadIcons(FeedModeManagerSub::accessories));
-
     const bool hasCards = co_await loads.cardMaster.result();
-    co_await untilItMayAsk();
+    co_await untilItMayAsk(); // Whether to download them.
     if (hasCards)
         co_await screen->m_loadMessageCardAssetBundle->LoadAssetBundle();
     if (screen->IsLoadMessageCardAssetBundle()) {
@@ -254,6 +246,19 @@ Task<> FeedStart::loadTrimmings(Loads loads)
     } else if (!hasCards || screen->IsLoadErrorMessageCardAssetBundle()) {
         co_await tellInTheRoom(QUOR_STR_ERR_BAG_MSG_SELECT_NO_IMAGE);
     }
+}
+
+Task<> FeedStart::loadClothes(Loads loads)
+{
+    const bool hasFashions = co_await loads.fashionMaster.result();
+    co_await m_cards; // One question and one download at a time.
+    co_await untilItMayAsk();
+    using enum LoadFashionAssetBundle::LoadStatus;
+    const auto clothes = hasFashions ? co_await m_loadFashionAssetBundle->LoadAssetBundle() : LoadError;
+    if (clothes == LoadError)
+        co_await tellInTheRoom(QUOR_STR_ERR_FOOD_W_FRIEND_NO_IMAGE);
+    else if (clothes == Successed)
+        run(screen->shop->loadIcons(FeedModeManagerSub::accessories));
 
     m_loadFashionAssetBundle->m_downloadConfirmProgress->askAnew();
     co_await screen->ozleController->SetAccessory(screen->m_fashionDataManager);
@@ -271,14 +276,14 @@ Task<> FeedStart::tellInTheRoom(eStringID message)
 Task<> FeedStart::untilItMayAsk()
 {
     const DownloadConfirmProgress &download = *m_loadFashionAssetBundle->m_downloadConfirmProgress;
-    co_await until([&] { return screen->isRoomInSight() || m_areTrimmingsAwaited || download.isBetweenDownloads(); });
+    co_await until([&] { return screen->isRoomInSight() || m_areCardsAwaited || download.isBetweenDownloads(); });
 }
 
-Task<> FeedStart::untilTrimmingsHaveCome()
+Task<> FeedStart::untilCardsHaveCome()
 {
     const LoadingGuard loading;
-    const QScopedValueRollback awaited(m_areTrimmingsAwaited, true);
-    co_await m_trimmings;
+    const QScopedValueRollback awaited(m_areCardsAwaited, true);
+    co_await m_cards;
 }
 
 Task<> FeedStart::welcome()

@@ -21,8 +21,8 @@ class FeedStart : public FeedPart {
 
 public:
     void Show();
-    // For what needs the cards, which may come after the screen has opened.
-    Task<> untilTrimmingsHaveCome();
+    // They may come after the screen has opened.
+    Task<> untilCardsHaveCome();
 
 private:
     struct Loads;
@@ -35,11 +35,12 @@ private:
     Task<bool> checkFirmware();
     Task<bool> awaitServices(Loads loads);
     Task<> awaitPackages(Loads loads);
-    Task<> loadTrimmings(Loads loads);
+    Task<> loadCards(Loads loads);
+    Task<> loadClothes(Loads loads);
     Task<> tellInTheRoom(eStringID message);
     Task<> untilItMayAsk();
     Task<> welcome();
 
-    TaskHandle m_trimmings;
-    bool m_areTrimmingsAwaited = false;
+    TaskHandle m_cards;
+    bool m_areCardsAwaited = false;
 };

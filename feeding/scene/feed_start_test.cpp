@@ -99,6 +99,14 @@ TEST_F(FeedingStart, OpensBeforeClothesAndCardsAndTheHistoryWaitsForThem)
     }));
 }
 
+TEST_F(FeedingStart, TheHistoryNeedsNoClothes)
+{
+    cloud.switches.hold("fashions/");
+    enter();
+    tap("HistoryButton");
+    EXPECT_TRUE(waitFor([] { return screen().history->IsOpenHistory(); }, 2));
+}
+
 TEST_F(FeedingStart, FoodWithACardWaitsForTheCards)
 {
     cloud.switches.hold("messagecards/");
