@@ -4,7 +4,6 @@
 #include "core/state/global_params.h"
 #include "engine3d/space/transform_3d.h"
 #include "server/queue/api_controller.h"
-#include "server/queue/errors_just_read.h"
 #include "server/shop/present_box.h"
 #include "shop/catalogue/feed_marks.h"
 #include "shop/coins/shop_calls.h"
@@ -33,11 +32,8 @@ Task<> ZukanManager::Show()
     }
     if (catalogue->isSound && (catalogue->hasAllItems || !catalogue->isDeclined))
         co_return co_await openList();
-    if (!catalogue->isSound) {
+    if (!catalogue->isSound)
         co_await tellError(eStringID::QUOR_STR_ERR_FOOD_BOOK_NO_IMAGE);
-        const bool isOffline = phone().network() == Phone::Network::None;
-        noteErrorRead(isOffline ? ErrorPopup_Manager::eNotReachable : ErrorPopup_Manager::eTimeoutServer);
-    }
     GotoFeed();
 }
 

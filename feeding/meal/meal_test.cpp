@@ -145,8 +145,8 @@ TEST_F(Meal, TellsOnceOfAServerThatHangs)
     tap("ItemUsePopup/YesButton");
     EXPECT_FALSE(waitFor(QUOR_STR_ERR_GENERAL_CLOUD_ERR, 24)) << "the food has come";
     ASSERT_TRUE(answer(QUOR_STR_ERR_GENERAL_CLOUD_ERR));
-    advance(8);
-    EXPECT_FALSE(UIDisabledManager::Enable()) << "a long wait that ends without a word";
+    advance(22);
+    EXPECT_FALSE(UIDisabledManager::Enable());
     EXPECT_FALSE(waitFor(QUOR_STR_ERR_GENERAL_CLOUD_ERR));
     EXPECT_TRUE(screen().controls->isEmptyDishUIShown);
 }

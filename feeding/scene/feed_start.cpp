@@ -16,7 +16,6 @@
 #include "friends/service/home_areas.h"
 #include "owner/robots/robot_firmware_version.h"
 #include "playroom/events/limited_time_event_master.h"
-#include "server/queue/errors_just_read.h"
 #include "server/shop/purchase_messages.h"
 #include "server/shop/shop_errors.h"
 #include "shop/catalogue/feed_marks.h"
@@ -130,7 +129,7 @@ Task<> FeedStart::ShowCoroutine()
 Task<bool> FeedStart::prepare()
 {
     const LoadingGuard loading;
-    const ErrorsToldOnce errors = errorsToldOnTheWay();
+    const ErrorsToldOnce errors = ErrorsToldOnce::begin();
     const ErrorsToldOnce::Cover cover(errors);
     co_await nextFrame();
     if (!co_await Util::APIUtility::CheckNoMaintenanceWithErrorPopup())

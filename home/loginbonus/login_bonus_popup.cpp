@@ -118,8 +118,7 @@ Task<> LoginBonusPopupController::ShowLoginBonusCoroutine(bool isShowNewOnly, st
     while (!hasAnswer) {
         if (!co_await ShowRetrySetupPopup())
             co_return;
-        ErrorsToldOnce::covering().forget(); // This try is the owner's own.
-        isShowNewOnly = false;               // The stamp may have come without an answer, and she waits for it.
+        isShowNewOnly = false; // The stamp may have come without an answer, and she waits for it.
         hasAnswer = co_await Setup(true);
     }
     co_await ShowLoginBonusPopup(isShowNewOnly);

@@ -14,7 +14,6 @@
 #include "playroom/events/limited_time_event_master.h"
 #include "server/legacy/quor_processor.h"
 #include "server/packages/asset_bundle_loader.h"
-#include "server/queue/errors_just_read.h"
 #include "server/shop/present_box.h"
 #include "server/shop/shop_requests.h"
 #include "ui/loading/loading_icon.h"
@@ -86,7 +85,7 @@ void quor_1004_home_SceneManager::removed()
 Task<> quor_1004_home_SceneManager::comeHome()
 {
     const Timed timed("1004_Home");
-    const ErrorsToldOnce errors = errorsToldOnTheWay();
+    const ErrorsToldOnce errors = ErrorsToldOnce::begin();
     const ErrorsToldOnce::Cover cover(errors);
     const LoadingGuard loading;
 
@@ -199,12 +198,7 @@ Task<> quor_1004_home_SceneManager::tellWhatHappened(Happenings happenings)
     const bool hadBonus = co_await happenings.hasLoginBonus.wait();
     co_await loginBonusPopupController->ShowLoginBonusCoroutine(true, hadBonus);
 
-    ApiProc gifts = co_await happenings.presents.wait();
-    const ErrorsToldOnce errors = ErrorsToldOnce::covering();
-    const bool hasTriedAgain = !hadBonus && !errors.haveToldOf(ErrorPopup_Manager::ErrorState::eTimeoutServer);
-    if (hasTriedAgain && !gifts->IsSuccess())
-        gifts = co_await sendCovered(quorAPIRequest_PurchaseGetUsersPresents(app().cuid()), errors);
-    const auto presents = co_await PresentBox::GetUserPresentsWithErrorCoroutine(gifts);
+    const auto presents = co_await PresentBox::GetUserPresentsWithErrorCoroutine(co_await happenings.presents.wait());
     menus->SetFeedButtonNew(presents && presents->IsNewDisp());
 
     if (happenings.popupHistory) {

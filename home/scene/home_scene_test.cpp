@@ -4,7 +4,6 @@
 #include "owner/robots/robot_mind.h"
 #include "owner/session/session_helpers.h"
 #include "server/packages/asset_bundle_loader.h"
-#include "server/queue/errors_just_read.h"
 #include "ui/navigation/transition_manager.h"
 #include "ui/testing/empty_screens.h"
 
@@ -193,7 +192,7 @@ TEST_F(ComingHome, AServerThatHangsIsToldOfAfterHalfAMinute)
     EXPECT_EQ(popups.join(' '), "Error StampCardRetry");
 }
 
-TEST_F(ComingHome, ASecondTryAfterAnOutageBringsTheGiftsAndNoOldError)
+TEST_F(ComingHome, ASecondTryAfterAnOutageBringsNoOldError)
 {
     signInOwner();
     cloud.switches.delay("", 300);
@@ -207,17 +206,6 @@ TEST_F(ComingHome, ASecondTryAfterAnOutageBringsTheGiftsAndNoOldError)
     choose("StampCardRetry/YesButton");
     settleIn();
     EXPECT_FALSE(popups.contains("Error")) << popups.join(' ');
-    EXPECT_TRUE(item("GiftMark")->isVisible());
-}
-
-TEST_F(ComingHome, AnErrorThatSendsTheOwnerHomeIsNotToldThereAgain)
-{
-    signInOwner();
-    cloud.switches.fail("", 500);
-    load(SceneRoute::of(Screens::Feeding)->scene);
-    noteErrorRead(ErrorPopup_Manager::ErrorState::eTimeoutServer);
-    comeHome();
-    EXPECT_EQ(popups.join(' '), "StampCardRetry");
 }
 
 TEST_F(ComingHome, TheBackKeyStillAsksToQuitAfterGoingHomeAtHome)

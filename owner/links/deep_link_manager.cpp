@@ -10,7 +10,6 @@
 #include "owner/robots/status_pollers.h"
 #include "server/behaviours/shared_behavior_util.h"
 #include "server/queue/api_const.h"
-#include "server/queue/awaited_change.h"
 #include "ui/navigation/app_scene_manager.h"
 #include "ui/navigation/transition_manager.h"
 
@@ -48,16 +47,9 @@ void DeepLinkManager::suspended(bool inBackground)
     int linkScreen = 0;
     const bool followsLink = RegisterOnPause(linkScreen);
     if (linkScreen != 0)
-        m_way = run(goTo(linkScreen));
+        Util::Utility::GoToScene(linkScreen);
     else if (!followsLink && world().sceneName() == "1004_home")
         emit returnedToHome();
-}
-
-Task<> DeepLinkManager::goTo(int screen)
-{
-    while (AwaitedChange::isPending())
-        co_await nextFrame();
-    Util::Utility::GoToScene(screen);
 }
 
 bool DeepLinkManager::GetAndClearDeepLink(const QString &mode, int &sceneId)

@@ -60,10 +60,8 @@ private:
 
     static bool IsInAfterLogoScene();
     bool hasLinkTarget() const { return IsBrovanRegistered || IsSharedBehaviorRegistered() || IsBookRegistered(); }
-    Task<> goTo(int screen);
     Outcome registerLink(const QString &url);
     int homeSecurityScreen();
 
     QString _deepLinkUrl;
-    TaskHandle m_way;
 };

@@ -4,9 +4,7 @@
 #include "owner/session/session_helpers.h"
 #include "owner/session/testing/session_fixture.h"
 #include "server/queue/api_controller.h"
-#include "server/queue/awaited_change.h"
 #include "server/rest/robot_requests.h"
-#include "ui/popups/simple_popup.h"
 #include "ui/testing/empty_screens.h"
 
 #include <QJsonArray>
@@ -124,38 +122,22 @@ TEST_F(DeepLinks, LaunchExtrasCountOnlyFromThePushChannel)
     EXPECT_TRUE(runUntilScene("1070_push_notification_news"));
 }
 
-using LinkDuringAWait = SessionTest;
+using LinkDuringAChange = SessionTest;
 
-TEST_F(LinkDuringAWait, LeadsAwayOnlyOnceAChangeHasEnded)
+TEST_F(LinkDuringAChange, LeadsThereAtOnce)
 {
     signInOwner();
     DeepLinkManager::Instance();
     emptyScreens(*this, {Screens::BootLogo});
-    const quorAPIRequest_PutRobotsBackupBioInfo change(Cloud::robotId, true);
-    const std::pair<std::function<Task<>()>, bool> cases[] = {
-        {[]() -> Task<> { co_await sendWithLoadingIcon(quorAPIRequest_GetRobotsBackupBioInfo(Cloud::robotId)); }, true},
-        {[=]() -> Task<> { co_await sendWithLoadingIcon(change); }, false},
-        {[=]() -> Task<> {
-             const AwaitedChange::Hold untilTold;
-             co_await send(change);
-         },
-         false},
-    };
-    for (const auto &[wait, isLeftAtOnce] : cases) {
-        loadQml("import Mivo.Ui; AppScene { Dialog { objectName: 'Sheet' } }");
-        component<SimplePopup_Manager>("Sheet").Show(); // She makes the change in it, and it may stay open.
-        advance(0.5);
-        cloud.switches.delay("/backupBioInfo", 5);
-        tasks().run(wait());
-        advance(1);
-        world().setInBackground(true);
-        fakePhone.state.launch = {.link = book};
-        world().setInBackground(false);
-        advance(2);
-        EXPECT_EQ(world().sceneName() == "1001_101_boot_logo", isLeftAtOnce);
-        advance(5);
-        EXPECT_EQ(world().sceneName(), "1001_101_boot_logo");
-    }
+    loadQml("import Mivo.Ui; AppScene {}");
+    cloud.switches.hold("/backupBioInfo");
+    tasks().run(sendWithLoadingIcon(quorAPIRequest_PutRobotsBackupBioInfo(Cloud::robotId, true)));
+    advance(1);
+    world().setInBackground(true);
+    fakePhone.state.launch = {.link = book};
+    world().setInBackground(false);
+    advance(2);
+    EXPECT_EQ(world().sceneName(), "1001_101_boot_logo");
 }
 
 using SecurityLink = SessionTest;

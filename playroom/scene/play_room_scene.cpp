@@ -7,7 +7,6 @@
 #include "playroom/events/limited_time_event_master.h"
 #include "playroom/scene/tv_movie.h"
 #include "robot3d/robot/ozle_appearance.h"
-#include "server/queue/errors_just_read.h"
 #include "ui/loading/loading_icon.h"
 #include "ui/navigation/back_key_manager.h"
 #include "ui/navigation/screens.h"
@@ -45,7 +44,7 @@ Task<> quor_06_play_SceneManager::startSequence()
     }
     BackKeyManager::BackKeySet(Screens::PlayRoom, shared<WayIn>().screen);
 
-    const ErrorsToldOnce errors = errorsToldOnTheWay();
+    const ErrorsToldOnce errors = ErrorsToldOnce::begin();
     gameTreasureHuntController->errorsOnArrival = errors;
     co_await buildRoom(startMode);
     Failures failures;

@@ -2,7 +2,6 @@
 
 #include "security/service/patrol_dialogs.h"
 #include "server/device/remote_control_messages.h"
-#include "server/queue/awaited_change.h"
 #include "server/queue/patient_request.h"
 
 #include <QScopedValueRollback>
@@ -34,7 +33,6 @@ void ConsoleCommands::HontaiRequest(Command command)
     if (m_isHontaiBehaviouring)
         return Log::debug("HontaiRequest : failed(now behaviouring)");
     run([](AnyRequest order) -> Task<> {
-        const AwaitedChange::Hold untilTold;
         const ApiProc proc = co_await send(order);
         co_await tellFailureOfOrder(proc);
     }(messages[command](Security::currentRobot())));

@@ -274,20 +274,10 @@ TEST_F(Legacy, NothingOfAnOwnerOutlivesTheSignOut)
     EXPECT_FALSE(processor().get_users_settings_Data_response_pass_Flag);
 }
 
-TEST_F(Legacy, OfAScreenThatHasGoneOnlyAFailedChangeIsToldWithoutItsActions)
+TEST_F(Legacy, AFailureThatComesOnTheNextScreenIsToldWithoutItsActions)
 {
-    cloud.switches.hold("mivo-1");
-    const auto fail = [] { ADD_FAILURE(); };
-    processor().RESTAPI_start(P::get_robots_brain, {.cdid = cdid, .TimeOut_Function = fail});
-    processor().RESTAPI_start(
-        P::post_devices_message,
-        {.cdid = cdid, .devices_message_msg = P::Devices_Message_Type_ScanSSID, .TimeOut_Function = fail});
-    loadScreen();
-    advance(21);
-    EXPECT_EQ(popupsShown(), "");
-
-    processor().RESTAPI_start(P::put_systemSetting_desired,
-                              {.cdid = cdid, .body_json = "{}", .TimeOut_Function = fail});
+    cloud.switches.hold("/brain");
+    processor().RESTAPI_start(P::get_robots_brain, {.cdid = cdid, .TimeOut_Function = [] { ADD_FAILURE(); }});
     loadScreen();
     advance(21);
     EXPECT_EQ(popupsShown(), "eTimeoutServer");

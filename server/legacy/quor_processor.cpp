@@ -5,9 +5,6 @@
 #include "engine/support/build.h"
 #include "engine/tasks/answer.h"
 #include "server/queue/answer_errors.h"
-#include "server/queue/answer_patience.h"
-#include "server/queue/awaited_change.h"
-#include "server/queue/errors_just_read.h"
 #include "server/tokens/token_manager.h"
 #include "ui/popups/scene_popup.h"
 
@@ -143,9 +140,7 @@ Task<> quorProcessor::perform(CallPointer call)
 
 Task<> quorProcessor::tell(CallPointer call, ErrorState failure)
 {
-    // On her next screen it would look as if that one had failed. What she wanted to change is still told of.
-    const bool isIdle = !call->scene && isQuestion(*call);
-    if (isIdle || !call->errorsToldOnce.claim(failure))
+    if (!call->errorsToldOnce.claim(failure))
         co_return;
 
     // Other calls may have come between. The actions of a screen that has gone must not run.
@@ -156,21 +151,8 @@ Task<> quorProcessor::tell(CallPointer call, ErrorState failure)
     ShowErrorPopup(failure);
     if (ErrorPopup_Manager *popup = GetErrorPopupManager()) {
         co_await untilClosed(popup);
-        noteErrorRead(failure);
-        const bool offersRetry = call->arguments.Retry_Function || call->arguments.TimeOut_Function;
-        if (call->result.outcome == LegacyResult::TimedOut && !offersRetry)
-            noteSilence();
         call->result.popupClosed = true;
     }
-}
-
-bool quorProcessor::isQuestion(const Call &call)
-{
-    constexpr const char *questions[] = {Devices_Message_Type_ScanSSID, Devices_Message_Type_InfoOutdated,
-                                         Devices_Message_Type_CheckUpdate};
-    return (call.request && call.request->Type() == GET)
-           || (call.method == post_devices_message
-               && std::ranges::count(questions, call.arguments.devices_message_msg) > 0);
 }
 
 auto quorProcessor::attempt(CallPointer call) -> Task<Sequel>
@@ -238,12 +220,9 @@ Task<std::optional<HttpAnswer>> quorProcessor::exchange(CallPointer call, AnyReq
 {
     const Clock &clock = world().clock();
     call->sentAt = clock.real();
-    const double patience = patienceNow(CONST_TIME_OUT);
     quorAPICore transport;
     transport.Request(*request);
     call->request = request;
-    if (!isQuestion(*call))
-        AwaitedChange::noteSent(*request);
     trace(operation(call->method).name, request->summary());
 
     m_sent.removeIf([](const CallPointer &sent) { return !sent->isOnWire; });
@@ -251,12 +230,9 @@ Task<std::optional<HttpAnswer>> quorProcessor::exchange(CallPointer call, AnyReq
     bRESTAPI_start = call->isOnWire = true;
     do
         co_await nextFrame();
-    while (!transport.IsDone() && clock.real() < call->sentAt + patienceUnder(call->errorsToldOnce, patience));
+    while (!transport.IsDone() && clock.real() < call->sentAt + CONST_TIME_OUT);
     bRESTAPI_start = call->isOnWire = false;
-    if (transport.IsDone())
-        co_return transport.answer();
-    noteSilence();
-    co_return std::nullopt;
+    co_return transport.IsDone() ? std::optional(transport.answer()) : std::nullopt;
 }
 
 bool quorProcessor::takeAnswer(Call &call)

@@ -74,7 +74,6 @@ private:
     Sequel takeFailure(Call &call);
     bool isExpectedFailure(const Call &call);
     std::optional<Sequel> afterRefusedSignIn(Call &call);
-    static bool isQuestion(const Call &call);
     static bool mayRepeat(Call &call);
     static Sequel afterUnexpectedFailure(Call &call);
     Task<bool> waitForRefresh();

@@ -4,9 +4,7 @@
 #include "engine/support/build.h"
 #include "engine/support/log.h"
 #include "server/queue/answer_errors.h"
-#include "server/queue/answer_patience.h"
 #include "server/queue/api_controller.h"
-#include "server/queue/awaited_change.h"
 #include "server/tokens/token_manager.h"
 #include "ui/loading/loading_icon.h"
 
@@ -79,21 +77,15 @@ void quorAPIProc::send()
     m_retry = false;
     m_lastLook = world().clock().real();
     m_requestUnwatched = 0;
-    if (std::exchange(m_sent, true)) {
+    if (std::exchange(m_sent, true))
         m_api.Retry();
-    } else {
-        m_procTimeout = patienceNow(m_procTimeout);
-        m_requestTimeout = patienceNow(m_requestTimeout);
+    else
         m_api.RequestCore(false);
-        AwaitedChange::noteSent(m_api.GetRequest());
-    }
     trace(*this, "sent");
 }
 
 void quorAPIProc::Ctrl()
 {
-    m_procTimeout = patienceUnder(errorsToldOnce, m_procTimeout);
-    m_requestTimeout = patienceUnder(errorsToldOnce, m_requestTimeout);
     const double now = world().clock().real(); // Read first: an answer found in time must not end as late.
     const double sinceLastLook = now - std::exchange(m_lastLook, now);
     if (IsTimeout() && m_api.IsDone()) { // There are no frames in the background, but answers come all the same.
@@ -102,7 +94,6 @@ void quorAPIProc::Ctrl()
     }
     if (IsTimeout()) {
         end(world().clock().real());
-        noteSilence();
         return trace(*this, "timed out");
     }
     if (!m_api.IsDone())

@@ -1,8 +1,6 @@
 #include "server/queue/answer_errors.h"
-#include "server/queue/answer_patience.h"
 #include "server/queue/api_controller.h"
 #include "server/queue/api_popup_manager.h"
-#include "server/queue/errors_just_read.h"
 #include "ui/popups/scene_popup.h"
 
 using ErrorState = ErrorPopup_Manager::ErrorState;
@@ -37,12 +35,7 @@ Task<Ending> quorAPIController::ProcGeneralErrorDialog(ApiProc proc, Action retr
         co_await untilClosed(quorAPIPopupManager::Instance().GetErrorPopupManager()); // The owner may still be reading.
         co_return Ending::NothingShown;
     }
-    const bool offersRetry = retry || timeOut;
-    const Ending ending = co_await quorAPIPopupManager::Instance().ShowErrorPopupCoroutine(*state, retry, timeOut);
-    noteErrorRead(*state);
-    if (proc && proc->IsTimeout() && !offersRetry)
-        noteSilence();
-    co_return ending;
+    co_return co_await quorAPIPopupManager::Instance().ShowErrorPopupCoroutine(*state, retry, timeOut);
 }
 
 Task<Ending> quorAPIController::ProcGeneralErrorDialogForPolling(ApiProc proc, Action retry, Action timeOut)

@@ -1,19 +1,10 @@
 #include "server/queue/errors_told_once.h"
 
 #include "engine/scene/world.h"
-#include "server/queue/errors_just_read.h"
 
 namespace {
 
 using ErrorState = ErrorPopup_Manager::ErrorState;
-
-constexpr double timeToNextScreen = 3;
-
-struct LastRead {
-    ErrorState state = ErrorState::eUnknown;
-    double closedAt = -qInf();
-    QString scene;
-};
 
 // One outage meets some requests as a refusal, others as a time-out or a lost connection.
 ErrorState causeOf(ErrorState state)
@@ -69,18 +60,4 @@ void ErrorsToldOnce::forget() const
 {
     if (m_told)
         m_told->clear();
-}
-
-void noteErrorRead(ErrorState state)
-{
-    shared<LastRead>() = {state, world().clock().now(), world().sceneName()};
-}
-
-ErrorsToldOnce errorsToldOnTheWay()
-{
-    const ErrorsToldOnce errors = ErrorsToldOnce::begin();
-    const auto &[state, closedAt, scene] = shared<LastRead>();
-    if (scene != world().sceneName() && world().clock().now() - closedAt < timeToNextScreen)
-        errors.claim(state);
-    return errors;
 }

@@ -239,25 +239,12 @@ TEST_F(Queue, TimesOutAfterTwentySecondsUnlessGivenMore)
     EXPECT_TRUE(usual->IsDone() && usual->IsTimeout());
     EXPECT_FALSE(usual->IsSuccess() || usual->IsErrorResponse() || usual->IsNetworkError());
 
+    const ApiProc nextTry = queue().Request(status());
+    advance(19);
+    EXPECT_FALSE(nextTry->IsDone());
     ASSERT_TRUE(runUntilDone(patient));
     EXPECT_TRUE(patient->IsSuccess());
     EXPECT_FALSE(early->IsTimeout());
-}
-
-TEST_F(Queue, AServerThatWasSilentGetsLittleTimeForTheNextQuestionOfTheFlow)
-{
-    cloud.switches.delay("systemStatus", 30);
-    const TaskHandle flow = tasks().run([]() -> Task<> {
-        for (int question = 0; question < 4; ++question)
-            co_await send(quorAPIRequest_GetRobotsSystemStatus(Cloud::robotId));
-    }());
-    advance(37);
-    EXPECT_FALSE(flow.isRunning());
-
-    advance(1); // What the owner tries then isn't part of it.
-    const ApiProc ownTry = queue().Request(status());
-    advance(19);
-    EXPECT_FALSE(ownTry->IsDone());
 }
 
 TEST_F(Queue, AnAnswerThatCameInTheBackgroundIsNotLate)

@@ -73,12 +73,4 @@ TEST_F(PlainPage, CoinsThatWereNotCreditedComeWithTheNextStart)
     EXPECT_EQ(pendingPurchases(), 0);
 }
 
-TEST_F(PlainPage, AServerThatHangsIsToldOfAfterHalfAMinute)
-{
-    cloud.switches.delay("POST /androidReceipt", 300);
-    tap("Pack 100 coins");
-    payWith("PayButton");
-    EXPECT_TRUE(runUntil([&] { return isOnScreen(textOf(QUOR_STR_ERR_GENERAL_CLOUD_ERR)); }, 30));
-}
-
 } // namespace

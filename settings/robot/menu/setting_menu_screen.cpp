@@ -9,7 +9,6 @@
 #include "owner/robots/status_requests.h"
 #include "server/polling/setting_change.h"
 #include "server/queue/api_controller.h"
-#include "server/queue/errors_just_read.h"
 #include "server/rest/robot_requests.h"
 #include "settings/robot/setting_reads.h"
 #include "ui/navigation/screen_requests.h"
@@ -49,7 +48,7 @@ void Menu::OnClickUpdateItem()
 
 Task<> Menu::UpdateStatusCoroutine()
 {
-    const ErrorsToldOnce errors = errorsToldOnTheWay();
+    const ErrorsToldOnce errors = ErrorsToldOnce::begin();
     for (;;) {
         co_await RequestApiSystemSettingCoroutine(errors);
         co_await RequestApiSystemStatusCoroutine(errors);

@@ -50,21 +50,6 @@ TEST_F(SettingMenu, AServiceThatKeepsFailingIsToldOfOnce)
     EXPECT_GE(cloud.requests("robotLinkageSetting").size(), 3);
 }
 
-TEST_F(SettingMenu, AnErrorThatLeadsBackHereIsNotToldAgain)
-{
-    for (const int screen : {Screens::BioInfoBackup, Screens::PhotoSetting}) {
-        cloud.switches.fail("/robots/", 500);
-        cloud.switches.fail("/message", 500);
-        cloud.switches.fail("robotLinkageSetting", 500);
-        open(screen);
-        ASSERT_TRUE(confirmError());
-        ASSERT_TRUE(arrivesAt(Screens::RobotSettings));
-        advance(20, 0.1);
-        EXPECT_FALSE(shows(QUOR_STR_BTN_GENERAL_OK)) << screen;
-        cloud.switches.clear();
-    }
-}
-
 TEST_F(SettingMenu, AnOlderRobotIsAskedForItsFirmwareUnderTheLoadingRing)
 {
     setFirmware("2.00");

@@ -6,7 +6,6 @@
 #include "core/time/date_utility.h"
 #include "owner/robots/robot_mind.h"
 #include "owner/robots/status_pollers.h"
-#include "server/queue/errors_just_read.h"
 #include "ui/state_icons/ozle_state_icon_container.h"
 
 void quor_1010_hontaiscreen_SM::awake()
@@ -41,7 +40,7 @@ Task<> quor_1010_hontaiscreen_SM::SetupCoroutine()
     }
     if (!stateNotice->isEmpty())
         co_await ask(robot->brovanMode() && !robot->hospitalized ? m_BrovanModePopup : m_MessagePopupp);
-    const ErrorsToldOnce errors = errorsToldOnTheWay();
+    const ErrorsToldOnce errors = ErrorsToldOnce::begin();
     errors.run(*this, readPersonality());
     if (!robot->hospitalized)
         vitals->watch(cdid, errors);

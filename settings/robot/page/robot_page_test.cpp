@@ -104,6 +104,17 @@ TEST_F(RobotPage, AnOutageIsToldOnceHoweverLongItLasts)
     EXPECT_FALSE(confirmError(70));
 }
 
+TEST_F(RobotPage, WhatItStillAsksIsNoMatterForTheNextPage)
+{
+    cloud.switches.hold("GET /systemStatus");
+    open(Screens::RobotPage);
+    advance(2);
+    goBack();
+    ASSERT_TRUE(arrivesAt(Screens::Home));
+    advance(20, 0.1);
+    EXPECT_FALSE(shows(QUOR_STR_BTN_GENERAL_OK));
+}
+
 TEST_F(RobotPage, ASpecialStateIsToldAndGreysWhatTheRobotCannotDo)
 {
     const struct {

@@ -5,7 +5,6 @@
 #include "core/time/date_utility.h"
 #include "security/service/patrol_helpers.h"
 #include "server/queue/api_controller.h"
-#include "server/queue/errors_just_read.h"
 #include "server/queue/patient_request.h"
 #include "server/rest/robot_requests.h"
 #include "ui/errors/tell_error.h"
@@ -39,8 +38,6 @@ Task<> FaceBackup::SetupCoroutine()
     if (const auto backup = proc->read<RobotBackupBioInfo>())
         co_return showApplied(backup->enableBackupBioInfo);
     co_await quorAPIController::ProcGeneralErrorDialog(proc);
-    // She may have read of it a while ago, and the menu needn't repeat it.
-    noteErrorRead(quorAPIController::GetErrorState(proc).value_or(ErrorPopup_Manager::eUnknown));
     giveUp();
 }
 
