@@ -7,6 +7,8 @@
 #include "server/static/binary_download.h"
 #include "standin/testing/cloud_fixture.h"
 
+#include <QBuffer>
+
 using namespace Util::Utility;
 using Files = CloudTest;
 
@@ -50,6 +52,16 @@ TEST_F(Files, OnlyAPhotoThatAppearedIsReportedAndShownToTheAlbum)
     EXPECT_TRUE(await(CheckExistFileCoroutine(folder, "a.jpg")));
     EXPECT_EQ(fakePhone.asked.scannedFiles, QStringList{folder + "/a.jpg"});
     EXPECT_FALSE(SaveFile(folder + "/a.jpg/b.jpg", "photo"));
+}
+
+TEST_F(Files, APictureCountsOnlyWhole)
+{
+    QByteArray jpeg;
+    QBuffer buffer(&jpeg);
+    QImage(8, 8, QImage::Format_RGB32).save(&buffer, "jpeg");
+    EXPECT_FALSE(MakeTexture(jpeg).isNull());
+    EXPECT_FALSE(MakeTexture(QByteArray(jpeg).insert(2, "\xFF\xFF")).isNull()) << "with fill bytes before a marker";
+    EXPECT_TRUE(MakeTexture(jpeg.chopped(2)).isNull());
 }
 
 TEST_F(Files, SizesAndDomainsAsTexts)

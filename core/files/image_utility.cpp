@@ -15,6 +15,10 @@ bool hasEnd(QByteArrayView jpeg)
     constexpr char scan = '\xDA', end[] = "\xFF\xD9";
     for (qsizetype at = 2; at + 4 <= jpeg.size() && jpeg[at] == '\xFF';) {
         const char marker = jpeg[at + 1];
+        if (marker == '\xFF') { // A marker may have fill bytes before it.
+            ++at;
+            continue;
+        }
         at += 2 + qFromBigEndian<quint16>(jpeg.data() + at + 2);
         if (marker == scan)
             return at < jpeg.size() && jpeg.sliced(at).indexOf(end) >= 0;

@@ -158,7 +158,8 @@ public:
                 exchange->progress = float(received) / float(total);
         });
         connect(reply, &QNetworkReply::readyRead, this, [=, this] {
-            if (reply->bytesAvailable() <= exchange->mostBytes)
+            const qint64 gzipOverhead = 1024 + exchange->mostBytes / 1024; // What can't shrink grows a little.
+            if (reply->bytesAvailable() <= exchange->mostBytes + gzipOverhead)
                 return;
             reply->disconnect(this);
             reply->deleteLater();

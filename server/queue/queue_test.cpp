@@ -2,12 +2,15 @@
 #include "server/device/device_requests.h"
 #include "server/graphql/friend_requests.h"
 #include "server/graphql/patrol_requests.h"
+#include "server/queue/plain_request.h"
 #include "server/rest/encyclopedia_requests.h"
 #include "server/rest/file_requests.h"
 #include "server/rest/photo_requests.h"
 #include "server/rest/robot_requests.h"
 #include "server/shop/shop_requests.h"
 #include "server/testing/request_fixture.h"
+
+#include <random>
 
 using enum quorAPIController::PRIORITY;
 
@@ -308,6 +311,14 @@ TEST_F(Queue, AZippedAnswerCountsOnlyWhole)
         EXPECT_EQ(proc->IsSuccess(), sent == gzip);
         EXPECT_EQ(proc->IAPI().GetResponseBytes(), sent == gzip ? text : QByteArray());
     }
+
+    QByteArray noise(5000, 0);
+    std::generate(noise.begin(), noise.end(), std::minstd_rand());
+    Response longer(Util::CompressFunction::Compress(noise), "application/octet-stream");
+    ASSERT_GT(longer.body.size(), noise.size());
+    longer.headers.insert("Content-Encoding", "gzip");
+    cloud.switches.answer("/package", longer);
+    EXPECT_TRUE(await(plainRequest("GET", cloud.origin() + "/package", 5, noise.size())).body == noise);
 }
 
 TEST_F(Queue, EncodesIdsAndRefusesThoseThatLeadElsewhere)
