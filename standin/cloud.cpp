@@ -157,8 +157,13 @@ void Cloud::receive(Request request, const HttpHost::Send &send)
     Response response = switches.takeHandler(request).value_or(route)(call);
     if (!response.headers.contains("Date"))
         response.headers.insert("Date", httpDate(m_clock.now()));
-    if (response.headers.value("Content-Type").startsWith("application/json"))
+    if (response.headers.value("Content-Type").startsWith("application/json")) {
         response.body.replace("{cloud}", origin().toUtf8());
+        if (const QJsonValue answer = fromText(response.body); switches.leavesOutEmpties && answer.isObject()) {
+            const Object told = withoutEmpties(answer, request.path.endsWith("/graphql")).toObject();
+            response.body = toText(told.isEmpty() ? withoutEmpties(answer, true) : told).toUtf8();
+        }
+    }
     if (!response.complaint.isEmpty()) {
         m_complaints.append(request.summary() + ": " + response.complaint);
         Log::warning("Stand-in cloud: " + m_complaints.last());

@@ -67,6 +67,7 @@ private:
 CloudThread::CloudThread(QString memoryFile)
     : m_memoryFile(std::move(memoryFile)), m_cloud(std::make_unique<Cloud>(Config::value("standIn.port").toInt()))
 {
+    m_cloud->switches.leavesOutEmpties = Config::flag("standIn.leavesOutEmpties");
     Log::info("The stand-in cloud's switches are at " + m_cloud->origin() + "/control");
     m_cloud->showPhoneTo = [this](const QString &cdid) {
         QMetaObject::invokeMethod(this, [=, this] { showWindowTo(cdid); });

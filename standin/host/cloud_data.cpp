@@ -125,6 +125,15 @@ Object merged(Object base, const Object &changes)
     return base;
 }
 
+QJsonValue withoutEmpties(const QJsonValue &value, bool namesThem)
+{
+    if (value == List())
+        return QJsonValue::Null;
+    const QJsonValue told =
+        withChildren(value, [&](const QJsonValue &inner) { return withoutEmpties(inner, namesThem); });
+    return namesThem || !told.isObject() ? told : merged({}, told.toObject());
+}
+
 QJsonValue inLanguage(const QJsonValue &value, const QString &language)
 {
     if (value.toObject().keys() == QStringList{"en", "ja"})

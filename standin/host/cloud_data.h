@@ -45,6 +45,8 @@ private:
 };
 
 Object merged(Object base, const Object &changes);
+// As a server tells it that leaves out whatever is empty: lists and nulls. One that names them sends null.
+QJsonValue withoutEmpties(const QJsonValue &value, bool namesThem);
 // Replaces every {"en": ..., "ja": ...} by one of the two. "ja", "JA" and "ja-JP" all choose Japanese.
 QJsonValue inLanguage(const QJsonValue &value, const QString &language);
 // Replaces every "3.5 days ago" by that instant in Unix seconds, so that the data files never grow old.

@@ -30,6 +30,7 @@ public:
     // Back to normal running.
     void clear();
 
+    bool leavesOutEmpties = false; // an empty list is missing, or null
     bool shopMaintenance = false;
     bool signInMaintenance = false; // the session's `uri` says "status=503"
     bool dnsSilent = false;

@@ -42,6 +42,7 @@ Response setSwitches(const Call &call)
     if (call["expire"] == "session")
         call.cloud.tokens().expire(Tokens::Refresh);
     switches.robotDelay = call["robotDelay"].toDouble(switches.robotDelay);
+    switches.leavesOutEmpties = call["leavesOutEmpties"].toBool(switches.leavesOutEmpties);
     switches.shopMaintenance = call["shopMaintenance"].toBool(switches.shopMaintenance);
     switches.dnsSilent = call["dnsSilent"].toBool(switches.dnsSilent);
     switches.signInMaintenance = call["signInMaintenance"].toBool(switches.signInMaintenance);
@@ -167,8 +168,9 @@ Routes controlRoutes()
         {"GET ", [](const Call &) { return page("control"); }, "*", "", Access::Anyone},
         {"GET /switches", readSwitches, "", "", Access::Anyone},
         {"PATCH /switches", setSwitches, "",
-         "match? times?:int status?:int drop?:bool delay?:number expire?:token|session shopMaintenance?:bool "
-         "signInMaintenance?:bool digFindsNothing?:bool dnsSilent?:bool robotDelay?:number robotTemper?:"
+         "match? times?:int status?:int drop?:bool delay?:number expire?:token|session leavesOutEmpties?:bool "
+         "shopMaintenance?:bool signInMaintenance?:bool digFindsNothing?:bool dnsSilent?:bool robotDelay?:number "
+         "robotTemper?:"
              + tempers.join('|'),
          Access::Anyone},
         {"DELETE /switches", clearSwitches, "", "", Access::Anyone},
