@@ -1,7 +1,6 @@
 #include "core/analytics/action_log_controller.h"
 #include "security/home_map/home_map.h"
 #include "security/home_map/territory_editor.h"
-#include "security/service/patrol_answer.h"
 #include "security/service/patrol_dialogs.h"
 #include "security/service/patrol_service.h"
 #include "server/device/device_messages.h"
@@ -146,7 +145,7 @@ Task<HomeMap::Turn> HomeMap::turnLockedMap()
     const Record::MapEdit edit{map()->id, enumName(Record::EditOperation::ROTATE),
                                QString(R"({"degree":%1})").arg(degrees)};
     const ApiProc proc = co_await send(quorAPIRequest_AppSyncVorlithMutationEditMyMap(currentRobot(), edit));
-    const auto answer = readAnswer<Record::MutationResponse>(*proc);
+    const auto answer = proc->read<Record::MutationResponse>();
     if (!answer && !hasLostAnswer(*proc))
         co_return {.failed = proc};
     if (answer && !answer->isAccepted())

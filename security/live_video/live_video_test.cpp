@@ -41,6 +41,16 @@ TEST_F(LiveVideo, ShowsWhatTheRobotNoticesUntilItIsStopped)
     EXPECT_FALSE(isFilming() || picture().isShowVideo);
 }
 
+TEST_F(LiveVideo, GoesOnWhenNobodySaysHowLong)
+{
+    const QString address = cloud.origin() + "/video/v1/live/mivo-1/index.m3u8";
+    cloud.switches.answer("/hls$", standin::Object{{"status", "playing"}, {"hlsUrl", address}});
+    watch();
+    wait(5);
+    EXPECT_TRUE(isFilming() && picture().isShowVideo);
+    EXPECT_EQ(picture().eighthsGone, 0);
+}
+
 TEST_F(LiveVideo, AMoodThatTheRobotDoesntReportIsNone)
 {
     const standin::Object brain{{"brain", standin::Object{{"memory", R"({"objects": []})"}}}};

@@ -257,9 +257,9 @@ Task<std::optional<eStringID>> PatrolHome::awaitEndOf(QString missionId, ApiProc
     bool isRead = false;
     for (const double deadline = clock.now() + patience; clock.now() <= deadline;) {
         const auto answer = co_await service->listRecentMissions(true);
-        isRead = answer && answer->isAccepted() && answer->data->listUnfinishedMissions;
+        isRead = answer && answer->isAccepted();
         if (isRead) {
-            const QList<Record::Mission> &missions = *answer->data->listUnfinishedMissions;
+            const auto missions = answer->data->listUnfinishedMissions.value_or(QList<Record::Mission>());
             const auto mission = std::ranges::find(missions, missionId, &Record::Mission::id);
             const QString state = mission == missions.end() ? QString() : mission->state;
             if (is(state, MISSION_STATE::STOP))

@@ -60,6 +60,25 @@ TEST_F(PatrolSettings, TurnThePatrolOnWithWhatWasChosen)
     EXPECT_EQ(lastVariables("updateMission")["mission"]["occurrenceUTC"], "0 0 * * *");
 }
 
+TEST_F(PatrolSettings, TakeWhatAServerLeavesOutForNone)
+{
+    cloud.switches.leavesOutEmpties = true;
+    patrol("missions").remove();
+    const standin::Data people = patrol("people");
+    const QJsonValue family = people.value();
+    people.remove();
+    openSettings();
+    use("TurnOn");
+    ASSERT_TRUE(accept("set all items"));
+
+    people.set(family);
+    openSettings();
+    const QJsonObject added{{"addNewMission", QJsonValue()}};
+    cloud.switches.answer("addNewMission", QJsonObject{{"data", added}}, 1);
+    use("TurnOn");
+    EXPECT_TRUE(accept("Mochi's patrol is turned on"));
+}
+
 TEST_F(PatrolSettings, SayWhatIsMissingOrRefused)
 {
     const auto nothing = [] {};

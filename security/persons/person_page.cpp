@@ -199,15 +199,18 @@ Task<bool> PersonPage::UpdatePerson(PersonData before, PersonData after)
         }
     }
     const auto answer = co_await service->UpdatePerson(data.id, input);
-    if (!answer) {
-        if (GlobalParams::GetInstance().GetCurrentRobotInfo().patrolling)
+    const auto saved = answer ? answer->data->updatePerson : std::nullopt;
+    if (!saved) {
+        if (answer)
+            co_await showError(QUOR_STR_ERR_GENERAL_SYSTEM_ERR);
+        else if (GlobalParams::GetInstance().GetCurrentRobotInfo().patrolling)
             Hide();
         co_return false;
     }
     m_saved = data;
-    if (const auto &saved = answer->data->updatePerson->person) {
-        m_personInfoVorlithPerson = *saved;
-        m_personUpdatedAt = saved->updatedAt;
+    if (saved->person) {
+        m_personInfoVorlithPerson = *saved->person;
+        m_personUpdatedAt = saved->person->updatedAt;
     }
     co_return true;
 }

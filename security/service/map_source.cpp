@@ -1,6 +1,5 @@
 #include "security/service/map_source.h"
 
-#include "security/service/patrol_answer.h"
 #include "security/service/patrol_dialogs.h"
 #include "server/device/remote_control_messages.h"
 #include "server/queue/api_controller.h"
@@ -165,7 +164,7 @@ Task<bool> MapSource::changeMarker(AnyRequest request, MapTest showsChange)
 {
     const LoadingGuard loading;
     const ApiProc proc = co_await send(std::move(request));
-    const bool isAnswered = readAnswer<Record::MutationResponse>(*proc).has_value();
+    const bool isAnswered = proc->read<Record::MutationResponse>().has_value();
     if (!isAnswered && !hasLostAnswer(*proc)) {
         co_await quorAPIController::ProcGeneralErrorDialog(proc);
         co_return false;

@@ -3,7 +3,6 @@
 #include "core/time/date_utility.h"
 #include "engine/tasks/answer.h"
 #include "owner/robots/status_pollers.h"
-#include "security/service/patrol_answer.h"
 #include "server/device/device_messages.h"
 #include "server/queue/api_controller.h"
 
@@ -187,11 +186,9 @@ Task<std::optional<Record::QueryResponse>> readMapAnswer(ApiProc proc)
 {
     if (!proc->IsSuccess())
         co_return std::nullopt;
-    auto whole = co_await onWorker(
-        [text = proc->IAPI().GetResponseBytes()] { return WholeAnswer<Record::QueryResponse>::fromAnswer(text); });
-    if (whole)
-        co_return std::move(whole->answer);
-    co_return readAnswer<Record::QueryResponse>(*proc); // It then knows that it is unreadable.
+    auto answer =
+        co_await onWorker([text = proc->IAPI().GetResponseBytes()] { return Json::read<Record::QueryResponse>(text); });
+    co_return answer ? std::move(answer) : proc->read<Record::QueryResponse>(); // It then knows that it is unreadable.
 }
 
 std::optional<Record::MapOperation> MapOperationResultToMapOperation(const QString &cdid,

@@ -6,7 +6,6 @@
 #include "core/time/date_utility.h"
 #include "engine/tasks/answer.h"
 #include "owner/robots/robot_timezone_manager.h"
-#include "security/service/patrol_answer.h"
 #include "security/service/patrol_dialogs.h"
 #include "server/polling/robot_reads.h"
 #include "server/queue/api_controller.h"
@@ -37,7 +36,7 @@ Task<Query> query(AnyRequest request, QueryOptions options = {})
         proc->setRequestTimeoutTime(slowTimeout);
     }
     co_await proc->WaitUntilDone();
-    const Query answer = readAnswer<Record::QueryResponse>(*proc);
+    const Query answer = proc->read<Record::QueryResponse>();
     if (!answer && !options.noErrorDialog)
         co_await quorAPIController::ProcGeneralErrorDialog(proc);
     co_return answer;
@@ -47,7 +46,7 @@ Task<Query> query(AnyRequest request, QueryOptions options = {})
 Task<Mutation> mutate(AnyRequest request, Task<Mutation> lookAgain)
 {
     const ApiProc proc = co_await send(std::move(request));
-    Mutation answer = readAnswer<Record::MutationResponse>(*proc);
+    Mutation answer = proc->read<Record::MutationResponse>();
     if (!answer && hasLostAnswer(*proc))
         answer = co_await std::move(lookAgain);
     if (!answer)
@@ -60,13 +59,11 @@ Task<Mutation> noSecondLook()
     co_return std::nullopt;
 }
 
-// Gives only an answer that has this field.
-template <class Field>
-Task<Mutation> mutateUnlessPatrolling(AnyRequest request, Field Record::Mutation::*field,
-                                      Task<Mutation> lookAgain = noSecondLook())
+// Gives only an answer without errors.
+Task<Mutation> mutateUnlessPatrolling(AnyRequest request, Task<Mutation> lookAgain = noSecondLook())
 {
     const Mutation answer = co_await mutate(std::move(request), std::move(lookAgain));
-    if (!answer || (answer->isAccepted() && *answer->data.*field))
+    if (!answer || answer->isAccepted())
         co_return answer;
     if (!co_await RequestPatrolling(currentRobot(), false))
         co_await Security::showError(eStringID::QUOR_STR_ERR_GENERAL_SYSTEM_ERR);
@@ -138,8 +135,8 @@ Record::MissionInput inputOf(const PatrolService::Schedule &schedule)
 
 Task<Mutation> PatrolService::AddNewMission(Schedule schedule)
 {
-    return mutateUnlessPatrolling(quorAPIRequest_AppSyncVorlithMutationAddNewMission(currentRobot(), inputOf(schedule)),
-                                  &Record::Mutation::addNewMission);
+    return mutateUnlessPatrolling(
+        quorAPIRequest_AppSyncVorlithMutationAddNewMission(currentRobot(), inputOf(schedule)));
 }
 
 Task<Mutation> PatrolService::UpdateMission(QString id, Schedule schedule)
@@ -151,15 +148,13 @@ Task<Mutation> PatrolService::UpdateMission(QString id, Schedule schedule)
 
 Task<Mutation> PatrolService::RemoveMission(QString id)
 {
-    return mutateUnlessPatrolling(quorAPIRequest_AppSyncVorlithMutationRemoveMission(currentRobot(), id),
-                                  &Record::Mutation::removeMission);
+    return mutateUnlessPatrolling(quorAPIRequest_AppSyncVorlithMutationRemoveMission(currentRobot(), id));
 }
 
 Task<Mutation> PatrolService::UpdateMissionActivity(QString id, bool active)
 {
     return mutateUnlessPatrolling(
         quorAPIRequest_AppSyncVorlithMutationUpdateMissionActivity(currentRobot(), id, active),
-        &Record::Mutation::updateMissionActivity,
         findMission(
             id, [=](const Record::Mission &mission) { return mission.active == active; },
             &Record::Mutation::updateMissionActivity));
@@ -196,8 +191,8 @@ Task<> PatrolService::GetAndUpdateNowMissionCoroutine(bool noErrorDialog)
 {
     IsNowMissionGetError = false;
     const Query answer = co_await listRecentMissions(noErrorDialog);
-    IsNowMissionGetError = !answer || !answer->isAccepted() || !answer->data->listUnfinishedMissions;
-    if (IsNowMissionGetError)
+    IsNowMissionGetError = !answer || !answer->isAccepted();
+    if (IsNowMissionGetError || !answer->data->listUnfinishedMissions)
         co_return;
     NowMission = GetRegisteredTopMission(*answer->data->listUnfinishedMissions);
     LatestMission = GetLatestMission(*answer->data->listUnfinishedMissions);
@@ -219,7 +214,7 @@ Task<bool> PatrolService::switchMission(bool active)
     const Mutation answer = co_await UpdateMissionActivity(NowMission->id, active);
     if (!answer)
         co_return false;
-    NowMission = LatestMission = answer->data->updateMissionActivity->mission;
+    takeMission(answer->data->updateMissionActivity, active);
     co_return true;
 }
 
@@ -234,12 +229,20 @@ Task<bool> PatrolService::turnMissionOn(QStringList personIds, QString semanticI
     const LoadingGuard loading;
     const Mutation answer = co_await mutateUnlessPatrolling(
         quorAPIRequest_AppSyncVorlithMutationUpdateMission(currentRobot(), NowMission->id, wanted),
-        &Record::Mutation::updateMission,
         findMission(NowMission->id, fulfilling(wanted), &Record::Mutation::updateMission));
     if (!answer)
         co_return false;
-    NowMission = LatestMission = answer->data->updateMission->mission;
+    takeMission(answer->data->updateMission, true);
     co_return true;
+}
+
+// The service needn't repeat what it has changed.
+void PatrolService::takeMission(const std::optional<Record::MissionOperation> &changed, bool active)
+{
+    NowMission->active = active;
+    if (changed && changed->mission)
+        NowMission = changed->mission;
+    LatestMission = NowMission;
 }
 
 Task<Query> PatrolService::ListPeople(bool noErrorDialog)
@@ -250,9 +253,9 @@ Task<Query> PatrolService::ListPeople(bool noErrorDialog)
 Task<std::optional<QList<Record::Person>>> PatrolService::listPeopleToVisit(bool noErrorDialog)
 {
     const Query answer = co_await ListPeople(noErrorDialog);
-    if (!answer || !answer->isAccepted() || !answer->data->listPeople)
+    if (!answer || !answer->isAccepted())
         co_return std::nullopt;
-    QList<Record::Person> people = *answer->data->listPeople;
+    QList<Record::Person> people = answer->data->listPeople.value_or(QList<Record::Person>());
     people.removeIf(std::not_fn(isRegisteredByHand));
     co_return people;
 }
@@ -260,13 +263,12 @@ Task<std::optional<QList<Record::Person>>> PatrolService::listPeopleToVisit(bool
 Task<Mutation> PatrolService::UpdatePerson(QString id, Record::PersonInput person)
 {
     return mutateUnlessPatrolling(quorAPIRequest_AppSyncVorlithMutationUpdatePerson(currentRobot(), id, person),
-                                  &Record::Mutation::updatePerson, findPerson(id, person));
+                                  findPerson(id, person));
 }
 
 Task<Mutation> PatrolService::RemovePerson(QString id)
 {
-    return mutateUnlessPatrolling(quorAPIRequest_AppSyncVorlithMutationRemovePerson(currentRobot(), id),
-                                  &Record::Mutation::removePerson);
+    return mutateUnlessPatrolling(quorAPIRequest_AppSyncVorlithMutationRemovePerson(currentRobot(), id));
 }
 
 Task<Query> PatrolService::GetLastUpdatedPerson(REGISTRATION_TYPE type)

@@ -51,7 +51,7 @@ public:
     // Reads it again if need be, before a change that depends on it. False once the owner has been told of a failure.
     Task<bool> knowsMission();
     bool EnableMissionActivity() const { return NowMission && NowMission->active; }
-    // These need a NowMission, and replace it by the answer's. False like a change that gives nothing.
+    // These need a NowMission, and bring it up to date. False like a change that gives nothing.
     Task<bool> switchMission(bool active);
     // Looking for these people, and going to this destination.
     Task<bool> turnMissionOn(QStringList personIds, QString semanticId);
@@ -104,6 +104,7 @@ public:
 private:
     using Reports = quor_1063_hontai_security_report_ReportManager::Reports;
 
+    void takeMission(const std::optional<PatrolRecord::MissionOperation> &changed, bool active);
     Task<std::optional<Reports>> UpdatePatrolReports(QDate begin, QDate end, bool noErrorDialog);
     Task<Query> ListPatrolReports(QDate begin, QDate end, bool noErrorDialog);
 };

@@ -203,6 +203,8 @@ Task<Controller::Step> Controller::awaitPlaylist(Options options)
             // The player would open a file of the phone just as well.
             if (isPermittedAddress(QUrl(hls->hlsUrl)) && hls->status == Stream::BODY_STATUS_PLAYING) {
                 resHls = hls;
+                if (resHls->duration == 0)
+                    resHls->duration = options.duration;
                 co_return Step::Done;
             }
             if (!hasAddress && hls->status == Stream::BODY_STATUS_STOPPED) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "server/queue/declared_request.h"
+#include "server/rest/read_with.h"
 
 // What the device cloud itself knows of a robot, and what it can make it do.
 
@@ -25,6 +26,11 @@ struct quorAPIRequest_DeviceShadowState : DeclaredRequest {
         std::optional<State> state;
         std::optional<double> timestamp, version;
         JSON_RECORD(deviceId, state, timestamp, version)
+
+        static std::optional<ResponseBody> fromAnswer(const QByteArray &answer)
+        {
+            return readWith<ResponseBody>("state", answer);
+        }
     };
 
     explicit quorAPIRequest_DeviceShadowState(QString cdid)
@@ -37,6 +43,11 @@ public:
     struct ResponseBody {
         QString executionId;
         JSON_RECORD(executionId)
+
+        static std::optional<ResponseBody> fromAnswer(const QByteArray &answer)
+        {
+            return readWith<ResponseBody>("executionId", answer);
+        }
     };
 
     explicit quorAPIRequest_PostDeviceCapabilitiesExecute(QString cdid) : DeclaredRequest(execute(cdid, "")) {}

@@ -79,7 +79,7 @@ struct LegacyResult {
 
     bool isAnswered() const { return outcome == Answered; }
     // Nothing when the call failed or its answer can't be read as T.
-    template <class T> std::optional<T> read() const { return isAnswered() ? Json::read<T>(answer) : std::nullopt; }
+    template <class T> std::optional<T> read() const { return isAnswered() ? readAnswer<T>(answer) : std::nullopt; }
     // For the photo operations, whose answer is Base64.
     QByteArray picture() const { return isAnswered() ? QByteArray::fromBase64(answer) : QByteArray(); }
 };

@@ -13,7 +13,7 @@ using Self = LegacyOperations;
 
 template <auto field> bool keepRecord(Self &self, const QByteArray &answer)
 {
-    auto record = Json::read<std::remove_reference_t<decltype(self.*field)>>(answer);
+    auto record = readAnswer<std::remove_reference_t<decltype(self.*field)>>(answer);
     if (record)
         self.*field = std::move(*record);
     return record.has_value();

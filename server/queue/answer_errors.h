@@ -7,6 +7,6 @@
 // asked of the robot sends the owner to its switches: when a server fails, the robot has no part in it.
 ErrorPopup_Manager::ErrorState errorOfAnswer(const IquorAPIRequest &request, qint64 status, bool isPatrolling);
 
-// "{}" where a robot's data should be, settings without the settings, or an error with a 200. The server has failed
-// then, not the robot.
+// Whether a 200 is a refusal, or says nothing at all of what was asked for: "{}", {"data": {}}, a status alone. What it
+// leaves out besides is empty, and a record that can't do without a member says so itself (see readAnswer).
 bool tellsNothing(const IquorAPIRequest &request, const QByteArray &answer);

@@ -36,6 +36,16 @@ struct quorAPIContext {
     int RetryCount_502 = 0;
 };
 
+// Nothing when it can't be read as T. A record that comes in several shapes, or would say something false without one
+// of its members, reads itself.
+template <class T> std::optional<T> readAnswer(const QByteArray &answer)
+{
+    if constexpr (requires { T::fromAnswer(answer); })
+        return T::fromAnswer(answer);
+    else
+        return Json::read<T>(answer);
+}
+
 // A request and its last answer, as callers read them.
 class IquorAPI {
 public:
@@ -49,14 +59,8 @@ public:
     QByteArray GetResponseBytes() const { return m_answer.body.value_or(QByteArray()); }
     // Null when no answer came.
     QString GetResponseRaw() const;
-    // Nothing when no answer came or it can't be read as T. A record that comes in several shapes reads itself.
-    template <class T> std::optional<T> GetResponse() const
-    {
-        if constexpr (requires { T::fromAnswer(QByteArray()); })
-            return T::fromAnswer(GetResponseBytes());
-        else
-            return Json::read<T>(GetResponseBytes());
-    }
+    // Nothing when no answer came or it can't be read as T.
+    template <class T> std::optional<T> GetResponse() const { return readAnswer<T>(GetResponseBytes()); }
 
     bool isGood() const { return m_answer.isGood(); }
     // A 403 which says that the robot is out on patrol.

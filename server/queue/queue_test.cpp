@@ -3,10 +3,12 @@
 #include "server/graphql/friend_requests.h"
 #include "server/graphql/patrol_requests.h"
 #include "server/queue/plain_request.h"
+#include "server/rest/content_requests.h"
 #include "server/rest/encyclopedia_requests.h"
 #include "server/rest/file_requests.h"
 #include "server/rest/photo_requests.h"
 #include "server/rest/robot_requests.h"
+#include "server/rest/user_requests.h"
 #include "server/shop/shop_requests.h"
 #include "server/testing/request_fixture.h"
 
@@ -159,61 +161,70 @@ TEST_F(Queue, AnUnreadableAnswerGivesNothingButKeepsItsHeaders)
     EXPECT_FALSE(proc->read<get_robots_systemStatus_Data_response>());
     EXPECT_EQ(proc->IAPI().GetResponseRaw(), "<html>");
     EXPECT_EQ(proc->IAPI().GetResponseHeader("content-TYPE"), "text/html");
-
-    const Response nothing("{}", "application/json");
-    cloud.switches.answer("systemStatus", nothing);
-    EXPECT_FALSE(exchange(status())->read<get_robots_systemStatus_Data_response>());
-    cloud.switches.answer("systemSetting", Response(R"({"cdid": "mivo-1", "updatedAt": 5})", "application/json"));
-    EXPECT_FALSE(exchange(quorAPIRequest_GetRobotsSystemSetting(Cloud::robotId))->IsSuccess());
-    cloud.switches.answer("GET /photos", nothing);
-    EXPECT_FALSE(exchange(quorAPIRequest_GetPhotos(Cloud::robotId, 0, 10))->IsSuccess());
-    cloud.switches.answer("backupBioInfo",
-                          Response(R"({"error": "INTERNAL", "code": 7, "description": ""})", "application/json"));
-    EXPECT_FALSE(exchange(quorAPIRequest_PutRobotsBackupBioInfo(Cloud::robotId, true))->IsSuccess());
-    cloud.switches.answer("set_mode", nothing);
-    EXPECT_FALSE(exchange(quorAPIRequest_PostDeviceCapabilitiesExecute(Cloud::robotId).SetMode("quiet"))->IsSuccess());
 }
 
-TEST_F(Queue, AShopThatAnswersWithoutWhatWasAskedForHasFailed)
+TEST_F(Queue, AServerThatSaysNoneHasNotFailed)
 {
-    const auto expectNeedsItsData = [&](const AnyRequest &request) {
-        for (const int isSuccess : {0, 1}) {
-            cloud.switches.answer("GET ", QJsonObject{{"statusInfo", QJsonObject{{"isSuccess", isSuccess}}}});
-            // A refusal has words of its own.
-            EXPECT_EQ(exchange(request)->IsSuccess(), !isSuccess) << request->URL();
-        }
+    const auto isRead = [this]<class Request>(const Request &request, const char *answer) {
+        cloud.switches.answer("", Response(answer, "application/json"));
+        return exchange(request)->template read<typename Request::ResponseBody>().has_value();
     };
-    expectNeedsItsData(quorAPIRequest_PurchaseGetUsersCurrency(Cloud::ownerId));
-    expectNeedsItsData(quorAPIRequest_PurchaseGetCurrencyProducts());
-    expectNeedsItsData(quorAPIRequest_PurchaseGetUsersItems(Cloud::ownerId, Cloud::robotId, "food"));
-    expectNeedsItsData(quorAPIRequest_PurchaseGetUsersStampCards(Cloud::ownerId));
-    expectNeedsItsData(quorAPIRequest_GetEncyclopediaFoodsList(Cloud::ownerId, Cloud::robotId));
-    expectNeedsItsData(quorAPIRequest_GetEncyclopediaFoodsDetail(Cloud::ownerId, Cloud::robotId, "food"));
+    const QString &cuid = this->cuid, &cdid = this->cdid;
+
+    // What is empty may be missing.
+    EXPECT_TRUE(isRead(quorAPIRequest_GetPhotos(cdid, 0, 10), R"({"count": 0})"));
+    EXPECT_TRUE(isRead(quorAPIRequest_GetUsersSettings(cuid), R"({"cuid": "owner-1", "setting": null})"));
+    EXPECT_TRUE(isRead(quorAPIRequest_GetUsersSettingsPatrol(cuid), R"({"patrolSetting": {}})"));
+    EXPECT_TRUE(isRead(quorAPIRequest_GetRobotsMessages(cdid), R"({"cdid": "mivo-1"})"));
+    EXPECT_TRUE(isRead(quorAPIRequest_GetHealthAlerts(cdid), R"({"cdid": "mivo-1", "alerts": null})"));
+    EXPECT_TRUE(isRead(quorAPIRequest_GetRobotsContentList(cdid, true), R"({"cdid": "mivo-1"})"));
+    EXPECT_TRUE(isRead(quorAPIRequest_GetEncyclopediaFoodsList(cuid, cdid), R"({"cuid": "owner-1"})"));
+    constexpr auto success = R"({"statusInfo": {"isSuccess": 1, "code": 0}})";
+    EXPECT_TRUE(isRead(quorAPIRequest_PurchaseGetCurrencyProducts(), success));
+    EXPECT_TRUE(isRead(quorAPIRequest_PurchaseGetUsersItems(cuid, cdid, "food"), success));
+    EXPECT_TRUE(isRead(quorAPIRequest_PurchaseGetUsersStampCards(cuid), success));
+    const quorAPIRequest_AppSyncFriendQueryRobotFriends friends(cdid, {}, {}, {}, {}, {}, {});
+    EXPECT_TRUE(isRead(friends, R"({"data": {"robotFriends": {"response": null, "body": {"friends": null}}}})"));
+    EXPECT_TRUE(isRead(friends, R"({"data": {"robotFriends": {"response": {"result": "SUCCESS"}, "body": null}}})"));
+    const quorAPIRequest_AppSyncVorlithQueryGetCurrentMap map(cdid);
+    EXPECT_TRUE(isRead(map, R"({"data": {"getCurrentMap": null}})"));
+    EXPECT_TRUE(isRead(quorAPIRequest_PutRobotsBackupBioInfo(cdid, true),
+                       R"({"error": "", "code": 0, "enableBackupBioInfo": true})"));
+
+    // Nothing at all isn't "none".
+    EXPECT_FALSE(isRead(quorAPIRequest_GetPhotos(cdid, 0, 10), "{}"));
+    EXPECT_FALSE(isRead(quorAPIRequest_GetUsersSettingsPatrol(cuid), "{}"));
+    EXPECT_FALSE(isRead(quorAPIRequest_PostDeviceCapabilitiesExecute(cdid).SetMode("quiet"), "{}"));
+    for (const char *answer : {"", "{}", R"({"data": null})", R"({"data": {}})"})
+        EXPECT_FALSE(isRead(map, answer)) << answer;
+    EXPECT_FALSE(isRead(friends, R"({"data": {"robotFriends": null}})"));
+    EXPECT_FALSE(isRead(friends, R"({"data": {"robotFriends": {"response": {"result": "SUCCESS"}}}})"));
+    EXPECT_FALSE(isRead(quorAPIRequest_PurchaseGetUsersCurrency(cuid), success));
+
+    // Nor is what a screen would show as "off", or as a food that nobody has found.
+    EXPECT_FALSE(isRead(quorAPIRequest_GetRobotsSystemSetting(cdid), R"({"cdid": "mivo-1", "updatedAt": 5})"));
+    EXPECT_FALSE(isRead(quorAPIRequest_GetRobotsBackupBioInfo(cdid), R"({"cdid": "mivo-1"})"));
+    EXPECT_FALSE(isRead(quorAPIRequest_DeviceShadowState(cdid), R"({"deviceId": "mivo-1", "state": null})"));
+    EXPECT_FALSE(isRead(quorAPIRequest_GetContentPermission(cdid, "bow", "public_share"), R"({"updatedAt": 5})"));
+    EXPECT_FALSE(isRead(quorAPIRequest_GetEncyclopediaFoodsDetail(cuid, cdid, "food"), R"({"cuid": "owner-1"})"));
 }
 
-TEST_F(Queue, AFriendServiceThatAnswersWithoutWhatWasAskedForHasFailed)
+TEST_F(Queue, ARefusalWithA200IsAFailureUnlessItsServiceWordsIt)
 {
-    const std::pair<const char *, bool> answers[] = {
-        {R"({"data": {"robotFriends": {"response": {"result": "SUCCESS"}, "body": {"friends": []}}}})", true},
-        {R"({"data": {"robotFriends": {"response": {"result": "SUCCESS"}, "body": {"count": 3}}}})", false},
-        {R"({"data": {"robotFriends": {"response": {"result": "SUCCESS"}}}})", false},
-        {R"({"data": {}})", false},
-        // These say why, so they are told in other words.
-        {R"({"data": {"robotFriends": {"response": {"result": "FAILURE", "errorCode": "404"}}}})", true},
-        {R"({"data": {"robotFriends": null}, "errors": []})", true},
+    const auto isSuccess = [this](const AnyRequest &request, const char *answer) {
+        cloud.switches.answer("", Response(answer, "application/json"));
+        return exchange(request)->IsSuccess();
     };
-    for (const auto &[answer, isOfUse] : answers) {
-        cloud.switches.answer("robotFriends", Response(answer, "application/json"));
-        const ApiProc proc =
-            exchange(quorAPIRequest_AppSyncFriendQueryRobotFriends(Cloud::robotId, {}, {}, {}, {}, {}, {}));
-        EXPECT_EQ(proc->IsSuccess(), isOfUse) << answer;
-    }
-    const auto isMapRead = [&](const char *answer) {
-        cloud.switches.answer("getCurrentMap", Response(answer, "application/json"));
-        return exchange(quorAPIRequest_AppSyncVorlithQueryGetCurrentMap(Cloud::robotId))->IsSuccess();
-    };
-    EXPECT_TRUE(isMapRead(R"({"data": {"getCurrentMap": null}})")) << "it has none yet";
-    EXPECT_FALSE(isMapRead(R"({"data": {}})"));
+    const quorAPIRequest_PutUsersSettingsPatrol order(cuid, {});
+    EXPECT_FALSE(isSuccess(order, R"({"error": "INTERNAL", "code": 7, "description": ""})"));
+    EXPECT_FALSE(isSuccess(order, R"({"code": 7})"));
+    EXPECT_TRUE(isSuccess(order, R"({"error": "", "code": 0, "description": "done"})"));
+    EXPECT_TRUE(isSuccess(order, "{}"));
+
+    const quorAPIRequest_AppSyncFriendQueryTutorialStatus question(cdid);
+    EXPECT_TRUE(isSuccess(question, R"({"data": {"tutorialStatus": {"response": {"result": "FAILURE"}}}})"));
+    EXPECT_TRUE(isSuccess(question, R"({"data": {"tutorialStatus": null}, "errors": []})"));
+    EXPECT_TRUE(isSuccess(quorAPIRequest_PurchaseGetUsersCurrency(cuid), R"({"statusInfo": {"isSuccess": 0}})"));
 }
 
 TEST_F(Queue, AProbeIsNeverSentAgain)

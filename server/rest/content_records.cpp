@@ -1,6 +1,7 @@
 #include "server/rest/content_records.h"
 
 #include "engine/support/log.h"
+#include "server/rest/read_with.h"
 
 namespace {
 
@@ -127,4 +128,9 @@ auto get_robots_installableContents_Data_response::GetContetsDataFilterType(get_
     case Kind::Friend: return eFilter::Friend;
     default: return eFilter::Unknown;
     }
+}
+
+std::optional<ContentPermission> ContentPermission::fromAnswer(const QByteArray &answer)
+{
+    return readWith<ContentPermission>("permit", answer);
 }

@@ -284,6 +284,8 @@ struct ContentPermission {
     bool permit = false;
     double updatedAt = 0;
     JSON_RECORD(action, permit, updatedAt)
+
+    static std::optional<ContentPermission> fromAnswer(const QByteArray &answer);
 };
 
 struct ContentShare {

@@ -2,6 +2,7 @@
 
 #include "core/texts/text_manager.h"
 #include "server/queue/declared_request.h"
+#include "server/rest/read_with.h"
 #include "server/shop/refused_answer.h"
 
 // The food collection of a robot.
@@ -43,7 +44,7 @@ struct EncyclopediaFood {
 
     static std::optional<EncyclopediaFood> fromAnswer(const QByteArray &text)
     {
-        return readUnlessRefused<EncyclopediaFood>(text);
+        return readWith<EncyclopediaFood>("foodDetail", text);
     }
 };
 

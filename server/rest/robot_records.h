@@ -131,6 +131,7 @@ struct get_robots_systemSetting_Data_response {
     SystemSetting systemSetting;
     JSON_RECORD(cdid, updatedAt, systemSetting)
 
+    static std::optional<get_robots_systemSetting_Data_response> fromAnswer(const QByteArray &answer);
     // Completes the answer before it is edited: automatic updates are off unless it says otherwise.
     void AdjustNullWithDefault();
 };
@@ -236,6 +237,8 @@ struct RobotBackupBioInfo {
     bool enableBackupBioInfo = false, canUpdateBackupBioInfo = false;
     double updatedAt = 0, lastDisabledAt = 0;
     JSON_RECORD(cdid, enableBackupBioInfo, canUpdateBackupBioInfo, updatedAt, lastDisabledAt)
+
+    static std::optional<RobotBackupBioInfo> fromAnswer(const QByteArray &answer);
 };
 
 struct RobotPopupHistory {

@@ -6,11 +6,3 @@ std::optional<UserMessages> UserMessages::fromAnswer(const QByteArray &text)
         return UserMessages{.messages = std::move(*bareList)};
     return Json::read<UserMessages>(text);
 }
-
-std::optional<UserPatrolSettings> UserPatrolSettings::fromAnswer(const QByteArray &text)
-{
-    auto settings = Json::read<UserPatrolSettings>(text);
-    if (settings && settings->cuid.isEmpty() && settings->patrolSetting.unseenPersonNotificationIntervals.isEmpty())
-        return std::nullopt;
-    return settings;
-}

@@ -40,9 +40,6 @@ struct UserPatrolSettings {
     QString cuid;
     PatrolSetting patrolSetting;
     JSON_RECORD(cuid, patrolSetting)
-
-    // Nobody's settings are unreadable. Taken as an empty list and sent back, they would drop every robot's entry.
-    static std::optional<UserPatrolSettings> fromAnswer(const QByteArray &text);
 };
 
 struct get_eula_latest_Data_response {

@@ -1,5 +1,7 @@
 #include "server/shop/shop_answers.h"
 
+#include "core/json/json.h"
+
 namespace {
 
 using ChildErrors = QList<quorAPIResponse_PurchaseBase::ChildErrorInfo>;
@@ -19,6 +21,13 @@ ItemInfo infoOf(const auto &use)
 }
 
 } // namespace
+
+std::optional<quorAPIResponse_PurchaseGetUsersCurrency>
+quorAPIResponse_PurchaseGetUsersCurrency::fromAnswer(const QByteArray &answer)
+{
+    auto balance = Json::read<quorAPIResponse_PurchaseGetUsersCurrency>(answer);
+    return balance && balance->IsSuccess() && !balance->currency ? std::nullopt : balance;
+}
 
 ChildErrors quorAPIResponse_PurchaseGetUsersChargeAvailabled::GetChildErrorInfos() const
 {

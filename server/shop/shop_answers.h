@@ -68,6 +68,9 @@ struct quorAPIResponse_PurchaseGetUsersCurrency : quorAPIResponse_PurchaseBase {
     std::optional<Currency> currency;
     QList<FreeCurrencyInfo> freeCurrencyInfo;
     JSON_DERIVED_RECORD(quorAPIResponse_PurchaseBase, currency, freeCurrencyInfo)
+
+    // A success without the coins is none. It would leave the owner without any.
+    static std::optional<quorAPIResponse_PurchaseGetUsersCurrency> fromAnswer(const QByteArray &answer);
 };
 
 struct quorAPIResponse_PurchasePostUsersAndroidReceipt : quorAPIResponse_PurchaseBase {

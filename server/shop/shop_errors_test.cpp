@@ -82,7 +82,7 @@ TEST_F(WordedErrors, AFailedItemUseNamesTheFoodThatRanOut)
 {
     const QByteArray shortage = R"({"errorCode": "ZRCRG-E0404002"})";
     const std::tuple<int, QByteArray, const char *, QString> cases[] = {
-        {200, "{}", "Milk", ""},
+        {200, R"({"user": {}})", "Milk", ""},
         {404, shortage, "Milk", textOf(QUOR_STR_ERR_FOOD_FUN_CONF_FEED_SHORTAGE).replace("[FEED_NAME]", "Milk")},
         {404, shortage, "", textOf(QUOR_STR_ERR_GENERAL_UNKNOWN_ERR)},
         {404, "", "Milk", textOf(QUOR_STR_ERR_GENERAL_UNKNOWN_ERR)},

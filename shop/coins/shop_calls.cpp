@@ -39,7 +39,7 @@ Task<SentPurchase> sendPurchase(ItemProduct product, int count, Coins coins, Tra
         co_return sent;
 
     const auto balance = co_await lookAtBalance();
-    if (!balance || !balance->currency) {
+    if (!balance) {
         sent.mayHaveGoneThrough = true;
         co_return sent;
     }
