@@ -163,6 +163,19 @@ TEST_F(ErrorDialogs, APollWhoseValueNeverCameIsAFailureToo)
               "eTimeoutServer retry");
 }
 
+TEST_F(ErrorDialogs, FlowsThatOverlapSilenceNothingThatFollowsThem)
+{
+    const ErrorsToldOnce first = ErrorsToldOnce::begin(), second = ErrorsToldOnce::begin();
+    std::optional<ErrorsToldOnce::Cover> early(first), late(second);
+    first.claim(ErrorPopup_Manager::eTimeoutServer);
+    early.reset();
+    late.reset();
+    cloud.switches.fail("/brain", 500);
+    tasks().run(quorAPIController::ProcGeneralErrorDialog(exchange(brain())));
+    confirmPopup();
+    EXPECT_EQ(popupsShown(), "eTimeoutServer");
+}
+
 TEST_F(ErrorDialogs, AWaitEndsWithItsSceneAndLeavesNothingBehind)
 {
     const TaskHandle dialog = tasks().run(quorAPIController::ProcGeneralErrorDialog(nullptr));

@@ -21,7 +21,8 @@ ErrorsToldOnce::Cover::Cover(const ErrorsToldOnce &errors)
 
 ErrorsToldOnce::Cover::~Cover()
 {
-    shared<ErrorsToldOnce>().m_told = m_before;
+    if (auto &told = shared<ErrorsToldOnce>().m_told) // Or a flow that began earlier has ended meanwhile.
+        told = m_before;
 }
 
 ErrorsToldOnce ErrorsToldOnce::begin()
