@@ -91,7 +91,8 @@ void FeedGuests::SetCameraWithFriend()
 {
     if (!m_viewpointAlone)
         m_viewpointAlone = viewpoint();
-    glideTo({Transform3D::of(sharedLookout)->position(), {-0.568f, 0.28f, 0}});
+    constexpr float roomForTwo = 1.45f;
+    glideTo({Transform3D::of(sharedLookout)->position(), QVector3D(-0.568f, 0.28f, 0) * roomForTwo});
 }
 
 FeedGuests::Viewpoint FeedGuests::viewpoint() const

@@ -1,6 +1,7 @@
 #include "feeding/ar/feed_ar_mode.h"
 #include "feeding/guests/feed_guests.h"
 #include "feeding/menu/feed_menu.h"
+#include "feeding/robot/ozle_controller_feed.h"
 #include "feeding/testing/feeding_fixture.h"
 #include "friends/dance/dance_popups.h"
 
@@ -42,11 +43,12 @@ public:
         tap("ItemUsePopup/YesButton");
     }
 
-    static bool isInPicture(const FeedFriendMivo &robot, const Camera3D &camera)
+    static bool isInPicture(const Component &robot, const Camera3D &camera)
     {
+        const Transform3D *body = Transform3D::of(robot.object());
         return std::ranges::all_of(std::array{-0.12f, 0.14f}, [&](float ahead) {
             return QRectF(0.05, 0, 0.9, 1)
-                .contains(camera.worldToViewportPoint(robot.transform()->transformPoint({0, 0.15f, ahead})).toPointF());
+                .contains(camera.worldToViewportPoint(body->transformPoint({0, 0.15f, ahead})).toPointF());
         });
     }
 };
@@ -60,7 +62,11 @@ TEST_F(Guests, AFriendWalksInEatsAlongDancesAndGoesHome)
     ASSERT_TRUE(waitFor([] { return guest() && guest()->IsMoved(); }));
     EXPECT_NEAR(guest()->transform()->localPosition().length(), 0.2, 0.03);
     EXPECT_EQ(*guest()->nameTag->text, "Biscuit");
-    EXPECT_TRUE(isInPicture(*guest(), *screen().guests->default3DCamera));
+    for (const int swipe : {0, 240, 240, -240, -240}) {
+        drag({200 - swipe / 2, 200}, {200 + swipe / 2, 200});
+        EXPECT_TRUE(isInPicture(*guest(), *screen().guests->default3DCamera)) << swipe;
+        EXPECT_TRUE(isInPicture(part<ozleController_feed>(), *screen().guests->default3DCamera)) << swipe;
+    }
     ASSERT_TRUE(waitFor([] { return guest()->IsEatingOrDrinkingAnimationPlaying(); }));
     wait(1);
     look("together");
