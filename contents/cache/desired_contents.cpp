@@ -21,20 +21,6 @@ Task<bool> isListed(QString cmid, bool wanted)
     co_return !failed && contentCache().GetContentListData(cmid).has_value() == wanted;
 }
 
-Task<Wait> poll(Task<ApiProc> (quor_1022_installable_read::*read)(QString), double limit, std::function<bool()> isOver)
-{
-    const double deadline = world().clock().real() + limit;
-    for (;;) {
-        co_await seconds(1);
-        const bool isLastTry = world().clock().real() > deadline;
-        const ApiProc failed = co_await (contentCache().*read)(GlobalParams::GetInstance().cdid());
-        if (isOver())
-            co_return {.isOver = true};
-        if (isLastTry)
-            co_return {.failed = failed};
-    }
-}
-
 } // namespace
 
 Task<bool> PostUsersRobotsDesiredContents(QString cmid)
@@ -56,12 +42,16 @@ Task<bool> assignPurchase(QString cmid)
 
 Task<Wait> pollContentList(double limit, std::function<bool()> isOver)
 {
-    return poll(&quor_1022_installable_read::RequestContentListCoroutine, limit, std::move(isOver));
-}
-
-Task<Wait> pollSystemSetting(double limit, std::function<bool()> isOver)
-{
-    return poll(&quor_1022_installable_read::RequestSystemSettingCoroutine, limit, std::move(isOver));
+    const double deadline = world().clock().real() + limit;
+    for (;;) {
+        co_await seconds(1);
+        const bool isLastTry = world().clock().real() > deadline;
+        const ApiProc failed = co_await contentCache().RequestContentListCoroutine(GlobalParams::GetInstance().cdid());
+        if (isOver())
+            co_return {.isOver = true};
+        if (isLastTry)
+            co_return {.failed = failed};
+    }
 }
 
 QString bodyOf(const QList<std::pair<QString, QString>> &members)

@@ -15,9 +15,8 @@ struct Wait {
     bool isOver = false; // Or the limit came first.
     ApiProc failed;      // The last read, if it failed.
 };
-// Both let the cache read once a second, whatever comes of it, until `isOver`.
+// Lets the cache read once a second, whatever comes of it, until `isOver`.
 Task<Wait> pollContentList(double limit, std::function<bool()> isOver);
-Task<Wait> pollSystemSetting(double limit, std::function<bool()> isOver);
 
 // The form that the servers have always got: {"key": "text","key": "text"}
 QString bodyOf(const QList<std::pair<QString, QString>> &members);

@@ -5,44 +5,19 @@
 #include "server/polling/robot_reads.h"
 #include "server/polling/setting_change.h"
 #include "server/queue/api_controller.h"
-#include "ui/errors/tell_error.h"
 
 namespace SkinChange {
 namespace {
 
-Task<bool> tellUnlessOver(DesiredContents::Wait wait, QString logLine)
-{
-    if (!wait.isOver) {
-        Log::warning(logLine);
-        co_await quorAPIController::ProcGeneralErrorDialogForPolling(wait.failed);
-    }
-    co_return wait.isOver;
-}
-
 Task<bool> InstalleWait_Proc(QString cmid)
 {
     const auto isInstalled = [cmid] { return contentCache().installedCmids().contains(cmid); };
-    co_return co_await tellUnlessOver(co_await DesiredContents::pollContentList(CONST_INSTALL_TIME_OUT, isInstalled),
-                                      "インストールタイムアウト");
-}
-
-Task<bool> PutRobotsSystemSetting(QString skinId, QString appId, SkinKind kind)
-{
-    SettingChange change({.cdid = GlobalParams::GetInstance().cdid(),
-                          .road = SettingChange::Road::Processor,
-                          .change = [&](SettingChange::Desired &setting) {
-                              setting.*kind.desired = {appId, skinId};
-                          }});
-    co_return co_await change.writeOver(*contentCache().systemSetting_response);
-}
-
-// Not the change's own wait: the cache must hold what is read, and no failed read ends this one.
-Task<bool> WaitRobotsSystemSetting()
-{
-    const auto updatedAt = [] { return contentCache().systemSetting_response->updatedAt; };
-    const auto hasReported = [=, noted = updatedAt()] { return !updatedAt() || updatedAt() != noted; };
-    co_return co_await tellUnlessOver(co_await DesiredContents::pollSystemSetting(CONST_UPDATE_TIME_OUT, hasReported),
-                                      "本体設定更新タイムアウト");
+    const auto wait = co_await DesiredContents::pollContentList(CONST_INSTALL_TIME_OUT, isInstalled);
+    if (!wait.isOver) {
+        Log::warning("インストールタイムアウト");
+        co_await quorAPIController::ProcGeneralErrorDialogForPolling(wait.failed);
+    }
+    co_return wait.isOver;
 }
 
 } // namespace
@@ -73,11 +48,15 @@ Task<bool> use(QString skinId, QString appId, SkinKind kind)
     }
     if (kind.skinIdInUse() == skinId)
         co_return true;
-    if (!co_await PutRobotsSystemSetting(skinId, appId, kind) || !co_await WaitRobotsSystemSetting())
-        co_return false;
-    const bool isWorn = kind.skinIdInUse() == skinId;
-    if (!isWorn)
-        co_await tellError(eStringID::QUOR_STR_ERR_REGST_FAIL_APPLY_CONF);
+    const SystemSettingGroups::Skin skin{appId, skinId};
+    SettingChange change({GlobalParams::GetInstance().cdid(), SettingChange::Road::Processor,
+                          [=](auto &setting) { setting.*kind.desired = skin; },
+                          [=](auto &reported) { return branch(reported.*kind.desired).skinId == skinId; }});
+    const bool isWorn = co_await change.writeOver(*contentCache().systemSetting_response) && co_await change.confirm();
+    contentCache().systemSetting_response = change.reported();
+    if (change.phase() == SettingChange::ERROR_PHASE::POLLING)
+        Log::warning("本体設定更新タイムアウト");
+    co_await change.tellOwner();
     co_return isWorn;
 }
 

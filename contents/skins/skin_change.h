@@ -6,7 +6,6 @@
 namespace SkinChange {
 
 constexpr double CONST_INSTALL_TIME_OUT = 30;
-constexpr double CONST_UPDATE_TIME_OUT = 30;
 
 bool IsInstallContent(const QString &skinId, const SkinKind &kind);
 Task<bool> BehaviorDetail_btn_Remember_Proc(eyesDetails::Skin skin);

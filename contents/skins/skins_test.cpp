@@ -66,7 +66,7 @@ TEST_F(Skins, AChangeThatFailsSaysWhyAndCanBeTriedAgain)
         {"gentle", [&] { cloud.switches.robotTemper = Temper::Silent; }, QUOR_STR_ERR_REGST_FAIL_NW_TO_OZLE, 1},
         {"deep", [&] { cloud.switches.robotTemper = Temper::Stubborn; }, QUOR_STR_ERR_REGST_FAIL_NW_TO_OZLE, 0},
         {"chime", [&] { cloud.switches.fail("POST /desiredContents", 500); }, QUOR_STR_ERR_GENERAL_CLOUD_ERR, 0},
-        {"default", [&] { cloud.switches.robotTemper = Temper::Stubborn; }, QUOR_STR_ERR_REGST_FAIL_APPLY_CONF, 1},
+        {"default", [&] { cloud.switches.robotTemper = Temper::Stubborn; }, QUOR_STR_ERR_REGST_FAIL_NW_TO_OZLE, 1},
         {"gentle", [&] { cloud.switches.fail("GET /systemSetting", 500); }, QUOR_STR_ERR_GENERAL_CLOUD_ERR, 0},
     };
     go(Screens::Voices);
@@ -95,6 +95,15 @@ TEST_F(Skins, AChangeWithoutAnAnswerShowsWhatTheRobotWears)
     EXPECT_TRUE(isOnScreen("In use") && !isOnScreen("Change"));
     back();
     EXPECT_TRUE(shown().startsWith("blue |"));
+}
+
+TEST_F(Skins, ARobotThatFirstReportsSomethingElseStillGetsItsNewEyes)
+{
+    go(Screens::Eyes);
+    open("blue");
+    cloud.robot().data("hesitates").set(true);
+    choose("Change");
+    EXPECT_TRUE(isOnScreen("In use") && !isOnScreen("Change"));
 }
 
 TEST_F(Skins, ASkinThatWasChosenElsewhereMeanwhileIsNotWrittenAgain)

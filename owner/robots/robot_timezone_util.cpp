@@ -5,6 +5,7 @@
 #include "core/util/enum_name.h"
 #include "engine/scene/world.h"
 #include "engine/support/log.h"
+#include "server/polling/setting_change.h"
 
 namespace RobotTimezoneUtil {
 
@@ -18,7 +19,8 @@ QString GetRobotTimezone(const QString &modelNumber,
                          const get_robots_systemSetting_Data_response &systemSettingResponse,
                          const static_timezone_Data &timezoneResponse)
 {
-    if (const auto &regional = systemSettingResponse.systemSetting.regionalSetting;
+    // A zone that was set just now may still be on its way to the robot.
+    if (const auto regional = SettingChange::expected(systemSettingResponse).regionalSetting;
         regional && !regional->timezone.isNull())
         return regional->timezone;
     return GetTimezoneMapping(modelNumber, timezoneResponse).default_;

@@ -14,14 +14,13 @@ namespace {
 
 constexpr double pollInterval = 1;
 
-struct ChangeUnderWay {
-    QString cdid;
-    std::optional<double> toBeat;
-    std::function<void(SettingChange::Desired &)> change;
-};
-
 struct ChangesUnderWay {
-    QList<ChangeUnderWay> all;
+    struct Change {
+        QString cdid;
+        std::optional<double> reportBefore;
+        std::function<void(SettingChange::Desired &)> change;
+    };
+    QList<Change> all;
 };
 
 } // namespace
@@ -44,7 +43,7 @@ Task<bool> SettingChange::applyWithLoadingIcon()
 Task<bool> SettingChange::write()
 {
     // A record that is missing fails here too: a write without it would carry nothing but the change.
-    const auto before = co_await read();
+    const auto before = co_await read(m_plan.road);
     if (!before)
         co_return end(ERROR_PHASE::GET_BEFORE_PUT);
     co_return co_await writeOver(*before);
@@ -52,17 +51,8 @@ Task<bool> SettingChange::write()
 
 Task<bool> SettingChange::writeOver(Reported before)
 {
-    m_toBeat = before.updatedAt;
-    m_reportsOfOthers = 0;
-    Desired desired = ConvertToPutData_SystemSetting(before);
-    QList<ChangeUnderWay> &underWay = shared<ChangesUnderWay>().all;
-    underWay.removeIf([&](const auto &earlier) { return earlier.cdid == m_plan.cdid && earlier.toBeat != m_toBeat; });
-    for (const ChangeUnderWay &earlier : std::as_const(underWay)) {
-        if (earlier.cdid != m_plan.cdid)
-            continue;
-        earlier.change(desired);
-        ++m_reportsOfOthers;
-    }
+    m_reported = before;
+    Desired desired = expected(before);
     m_plan.change(desired);
     if (!co_await send(desired))
         co_return end(ERROR_PHASE::PUT);
@@ -73,12 +63,13 @@ Task<bool> SettingChange::writeOver(Reported before)
 Task<bool> SettingChange::confirm()
 {
     const double deadline = m_writtenAt.value_or(now()) + SETTING_APPLY_CHECK_TIMEOUT;
+    const bool outlastsOutage = m_plan.outlastsOutage || m_plan.road == Road::Processor;
     for (;;) {
         const bool isLastTry = now() >= deadline;
-        const auto report = co_await read();
+        const auto report = co_await read(Road::Queue);
         if (report && confirms(*report))
             co_return end(ERROR_PHASE::SUCCESS);
-        if (!report && (m_plan.road == Road::Processor || (m_error->IsNetworkError() && !m_plan.outlastsOutage)))
+        if (!report && m_error->IsNetworkError() && !outlastsOutage)
             co_return end(ERROR_PHASE::GET_AFTER_PUT);
         if (isLastTry)
             co_return end(ERROR_PHASE::POLLING);
@@ -86,9 +77,22 @@ Task<bool> SettingChange::confirm()
     }
 }
 
-void SettingChange::leaveToRobot() const
+Task<bool> SettingChange::leaveToRobot()
 {
-    shared<ChangesUnderWay>().all.append({m_plan.cdid, m_toBeat, m_plan.change});
+    if (!co_await write() || (m_isAnswerLost && !co_await confirm()))
+        co_return false;
+    shared<ChangesUnderWay>().all.append({m_reported.cdid, m_reported.updatedAt, m_plan.change});
+    co_return true;
+}
+
+SettingChange::Desired SettingChange::expected(const Reported &report)
+{
+    Desired setting = ConvertToPutData_SystemSetting(report);
+    for (const auto &underWay : std::as_const(shared<ChangesUnderWay>().all)) {
+        if (underWay.cdid == report.cdid && underWay.reportBefore == report.updatedAt)
+            underWay.change(setting);
+    }
+    return setting;
 }
 
 Task<> SettingChange::tellOwner() const
@@ -98,65 +102,48 @@ Task<> SettingChange::tellOwner() const
     co_await quorAPIController::ProcGeneralErrorDialogForPolling(m_error);
 }
 
-Task<std::optional<SettingChange::Reported>> SettingChange::read()
+Task<std::optional<SettingChange::Reported>> SettingChange::read(Road road)
 {
-    std::optional<Reported> report;
-    if (m_plan.road == Road::Queue) {
+    if (road == Road::Queue) {
         const ApiProc proc = co_await ::send(quorAPIRequest_GetRobotsSystemSetting(m_plan.cdid));
-        report = proc->read<Reported>();
+        const auto report = proc->read<Reported>();
         m_error = report ? nullptr : proc;
-    } else {
-        const LegacyResult result =
-            co_await quorProcessor::GetInstance().call(quorProcessor::get_robots_systemSetting, {.cdid = m_plan.cdid});
-        report = result.read<Reported>();
-        m_ownerKnows = result.popupClosed;
+        co_return report;
     }
-    if (report)
-        m_reported = *report;
-    co_return report;
+    const LegacyResult result =
+        co_await quorProcessor::GetInstance().call(quorProcessor::get_robots_systemSetting, {.cdid = m_plan.cdid});
+    m_ownerKnows = result.popupClosed;
+    co_return result.read<Reported>();
 }
 
+// A lost answer says nothing: what the robot reports will tell.
 Task<bool> SettingChange::send(Desired desired)
 {
+    m_isAnswerLost = false;
     if (m_plan.road == Road::Queue) {
         const ApiProc proc = co_await ::send(quorAPIRequest_PutRobotsSystemSettingDesired(m_plan.cdid, desired));
-        const bool isSent = proc->IsSuccess() || (hasLostAnswer(*proc) && co_await hasArrived());
-        m_error = isSent ? nullptr : proc;
-        co_return isSent;
+        m_isAnswerLost = hasLostAnswer(*proc);
+        m_error = proc->IsSuccess() || m_isAnswerLost ? nullptr : proc;
+        co_return !m_error;
     }
     const LegacyResult result = co_await quorProcessor::GetInstance().call(
         quorProcessor::put_systemSetting_desired,
         {.cdid = m_plan.cdid, .body_json = Util::APIUtility::GetPutSystemSettingJsonText(desired)},
-        [this] { return hasArrived(); });
+        [this]() -> Task<bool> { co_return m_isAnswerLost = true; });
     m_ownerKnows = result.popupClosed;
     co_return result.isAnswered();
-}
-
-// Though its answer got lost.
-Task<bool> SettingChange::hasArrived() const
-{
-    const ApiProc proc = co_await ::send(quorAPIRequest_GetRobotsSystemSetting(m_plan.cdid));
-    const auto report = proc->read<Reported>();
-    co_return report && report->updatedAt.value_or(0) > m_toBeat.value_or(0) && shows(*report);
-}
-
-bool SettingChange::shows(const Reported &report) const
-{
-    Desired setting = ConvertToPutData_SystemSetting(report);
-    if (m_plan.isApplied)
-        return m_plan.isApplied(setting);
-    const QByteArray reported = Json::write(setting);
-    m_plan.change(setting);
-    return Json::write(setting) == reported;
 }
 
 bool SettingChange::confirms(const Reported &report)
 {
     // On the queue's road a record without a time never confirms; on the other it counts as the oldest.
-    if (!report.updatedAt || (!m_toBeat && m_plan.road == Road::Queue) || *report.updatedAt <= m_toBeat.value_or(0))
+    const bool isQueued = m_plan.road == Road::Queue;
+    const bool isNewer = report.updatedAt > m_reported.updatedAt && (m_reported.updatedAt || !isQueued);
+    if (!isNewer && (isQueued || !m_plan.isApplied))
         return false;
-    m_toBeat = report.updatedAt;
-    return shows(report) || (!m_plan.isApplied && m_reportsOfOthers-- <= 0);
+    m_reported = report;
+    Desired setting = ConvertToPutData_SystemSetting(report);
+    return !m_plan.isApplied || m_plan.isApplied(setting);
 }
 
 bool SettingChange::end(ERROR_PHASE phase)

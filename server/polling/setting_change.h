@@ -4,7 +4,7 @@
 #include "server/rest/robot_records.h"
 
 // Changes some leaves of a robot's system setting: reads it afresh, writes it back with the change, and reads once a
-// second until the robot has applied that.
+// second until the robot has reported.
 //
 //     SettingChange change({.cdid = cdid,
 //                           .change = [on](auto &setting) { branch(setting.cooperation).enabled = on; },
@@ -20,14 +20,15 @@ public:
 
     enum class Road {
         Queue,     // Shows nothing and counts real time. Of the failed polls, only a network error ends the wait.
-        Processor, // Shows the processor's popups and counts the app's time. Any failure ends it.
+        Processor, // Shows the processor's popups and counts the app's time. No failed poll ends the wait.
     };
 
     struct Plan {
         QString cdid;
         Road road = Road::Queue;
         std::function<void(Desired &)> change;
-        // Asked of each report that is newer than the one before. Without it, the first such report confirms.
+        // The wait goes on until a report shows this: the robot may have other things to report first. Without it, the
+        // first newer report ends the wait, and the screen shows what that holds.
         std::function<bool(Desired &reported)> isApplied;
         // On the queue's road, not even a network error ends the wait.
         bool outlastsOutage = false;
@@ -45,9 +46,11 @@ public:
     // The first half, for a caller that has just read the setting itself.
     Task<bool> writeOver(Reported before);
 
-    // For a write that nobody waits for: until the robot has reported, the next writes carry it too. They start from
-    // what it last reported, and would take the change back.
-    void leaveToRobot() const;
+    // Instead of apply(), for a change that nobody waits for. Until the robot has reported, the next writes carry it
+    // too.
+    Task<bool> leaveToRobot();
+    // A robot's setting with what was left to it since that report.
+    static Desired expected(const Reported &report);
 
     // The usual popup for the failure, unless the processor has shown one. Ends when it has closed.
     Task<> tellOwner() const;
@@ -55,23 +58,20 @@ public:
     ERROR_PHASE phase() const { return m_phase; }
     // The queue's request that failed.
     const ApiProc &error() const { return m_error; }
-    // The latest that was read.
+    // The robot's latest.
     const Reported &reported() const { return m_reported; }
 
 private:
-    Task<std::optional<Reported>> read();
+    Task<std::optional<Reported>> read(Road road);
     Task<bool> send(Desired desired);
-    Task<bool> hasArrived() const;
-    bool shows(const Reported &report) const;
     bool confirms(const Reported &report);
     bool end(ERROR_PHASE phase);
     double now() const;
 
     Plan m_plan;
     Reported m_reported;
-    std::optional<double> m_toBeat;
     std::optional<double> m_writtenAt;
-    int m_reportsOfOthers = 0; // Those that the changes under way may bring first.
+    bool m_isAnswerLost = false; // Of the write, which may have worked all the same.
     ERROR_PHASE m_phase = ERROR_PHASE::SUCCESS;
     ApiProc m_error;
     bool m_ownerKnows = false;

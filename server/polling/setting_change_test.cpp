@@ -1,5 +1,7 @@
 #include "server/polling/setting_change.h"
 
+#include "server/queue/api_controller.h"
+#include "server/rest/robot_requests.h"
 #include "server/testing/signed_in_fixture.h"
 
 namespace {
@@ -9,32 +11,45 @@ using enum Util::APIUtility::PutAndPolling::ERROR_PHASE;
 
 class SettingChanges : public SignedInTest {
 public:
-    static SettingChange volume(Road road, int percent)
+    static SettingChange volume(Road road, int percent, bool needsWish = true)
     {
         SettingChange::Plan plan{Cloud::robotId, road,
                                  [=](auto &setting) { branch(setting.general).volume = {{percent}}; }};
-        if (road == Road::Queue)
+        if (needsWish)
             plan.isApplied = [=](auto &setting) { return branch(branch(setting.general).volume).percent == percent; };
         return SettingChange(plan);
     }
 };
 
-TEST_F(SettingChanges, ConfirmByTheRulesOfTheirRoad)
+TEST_F(SettingChanges, WaitForTheWishOrForAnyNewerReport)
 {
-    const std::tuple<Road, Temper, SettingChange::ERROR_PHASE> cases[] = {
-        {Road::Queue, {}, SUCCESS},
-        {Road::Queue, Temper::Stubborn, POLLING},
-        {Road::Queue, Temper::Silent, POLLING},
-        {Road::Processor, {}, SUCCESS},
-        {Road::Processor, Temper::Stubborn, SUCCESS},
-        {Road::Processor, Temper::Silent, POLLING},
+    const struct {
+        bool needsWish;
+        Temper temper;
+        bool hesitates;
+        SettingChange::ERROR_PHASE phase;
+        bool isShown;
+    } cases[] = {
+        {true, {}, true, SUCCESS, true},
+        {true, Temper::Stubborn, false, POLLING, false},
+        {true, Temper::Silent, false, POLLING, false},
+        {false, {}, false, SUCCESS, true},
+        {false, {}, true, SUCCESS, false},
+        {false, Temper::Stubborn, false, SUCCESS, false},
+        {false, Temper::Silent, false, POLLING, false},
     };
     int percent = 0;
-    for (const auto &[road, temper, phase] : cases) {
-        cloud.switches.robotTemper = temper;
-        SettingChange change = volume(road, ++percent);
-        await(change.apply());
-        EXPECT_EQ(change.phase(), phase) << percent;
+    for (const Road road : {Road::Queue, Road::Processor}) {
+        for (const auto &[needsWish, temper, hesitates, phase, isShown] : cases) {
+            SCOPED_TRACE(++percent);
+            cloud.switches.robotTemper = temper;
+            cloud.robot().data("hesitates").set(hesitates);
+            SettingChange change = volume(road, percent, needsWish);
+            await(change.apply());
+            EXPECT_EQ(change.phase(), phase);
+            EXPECT_EQ(change.reported().systemSetting.general->volume->percent == percent, isShown);
+            advance(3);
+        }
     }
 }
 
@@ -53,11 +68,15 @@ TEST_F(SettingChanges, CountWhenTheRobotReportsWhileTheAppIsInTheBackground)
     EXPECT_EQ(isConfirmed, true);
 }
 
-TEST_F(SettingChanges, CountWhenOnlyTheAnswerGotLost)
+TEST_F(SettingChanges, OutlastALostAnswerAndFailedReads)
 {
+    cloud.switches.robotDelay = 25; // Longer than an answer is waited for.
     for (const Road road : {Road::Queue, Road::Processor}) {
         cloud.switches.delay("PUT /desired", 100, 1);
-        EXPECT_TRUE(await(volume(road, road == Road::Queue ? 20 : 80).apply()));
+        SettingChange change = volume(road, road == Road::Queue ? 20 : 80);
+        ASSERT_TRUE(await(change.write()));
+        cloud.switches.fail("GET /systemSetting", 500, 2);
+        EXPECT_TRUE(await(change.confirm()));
     }
     EXPECT_FALSE(hasLogged("show error_popup"));
 }
@@ -78,18 +97,23 @@ TEST_F(SettingChanges, WriteNothingWithoutAFreshReadAndGoOnWhereTheyFailed)
     EXPECT_EQ(cloud.requests("PUT /desired").size(), 1);
 }
 
-TEST_F(SettingChanges, WaitForTheReportOfAnEarlierOneOnlyOnceThoughTheyAreWrittenAgain)
+TEST_F(SettingChanges, LeftToTheRobotAreExpectedAndWrittenAlongUntilItReports)
 {
-    cloud.switches.robotTemper = Temper::Stubborn;
     cloud.switches.robotDelay = 6;
-    SettingChange earlier = volume(Road::Queue, 20);
-    ASSERT_TRUE(await(earlier.write()));
-    earlier.leaveToRobot();
-    advance(3);
+    const auto expectedVolume = [this] {
+        const ApiProc proc = await(send(quorAPIRequest_GetRobotsSystemSetting(Cloud::robotId)));
+        return SettingChange::expected(*proc->read<SettingChange::Reported>()).general->volume->percent;
+    };
+    SettingChange earlier = volume(Road::Queue, 20, false);
+    ASSERT_TRUE(await(earlier.leaveToRobot()));
+    EXPECT_EQ(expectedVolume(), 20);
     SettingChange change({Cloud::robotId, Road::Queue, [](auto &setting) { branch(setting.general).name = "Kuro"; }});
-    cloud.switches.fail("PUT /desired", 404, 1);
-    ASSERT_FALSE(await(change.apply()));
-    EXPECT_TRUE(await(change.apply()));
+    ASSERT_TRUE(await(change.write()));
+    EXPECT_EQ(cloud.requests("PUT /desired").last().json["general"]["volume"]["percent"], 20);
+
+    advance(15);
+    cloud.robot().data("setting/general/volume/percent").set(70);
+    EXPECT_EQ(expectedVolume(), 70);
 }
 
 } // namespace

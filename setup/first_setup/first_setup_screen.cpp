@@ -167,7 +167,7 @@ Task<> Screen::complete()
     const Dialog caution{textOf(QUOR_STR_GUD_PHOTO_CONF_PRIVACY), textOf(QUOR_STR_GUD_PHOTO_CONF_PRIVACY_NOTE)};
     if (shootEnabled && !co_await ask(caution))
         co_return;
-    if (co_await SendSystemSetting(true) != Written::Applied || !co_await tellRobotItIsSetUp())
+    if (!co_await SendSystemSetting(true) || !co_await tellRobotItIsSetUp())
         co_return co_await tell({.desc = whyNotApplied()});
     co_await enterInRegistry();
     co_await completedPopup->Ask(completedPopupId);

@@ -63,8 +63,6 @@ protected:
     void start() override;
 
 private:
-    enum class Written { Applied, Refused, Unconfirmed };
-
     void begin(Task<> step);
     void show(int id);
     Task<> checkPower();
@@ -86,7 +84,8 @@ private:
     Task<> ApplyVolumeSetting(int level);
     Task<> loadTimeZones();
     Task<> prepareCamera();
-    Task<Written> SendSystemSetting(bool isPhoto, bool stopsAtRefusal = false);
+    Task<bool> SendSystemSetting(bool isPhoto, bool endsWithFailedWrite = false);
+    bool hasTaken(SystemSettingGroups::General &general) const;
     void putInto(SettingChange::Desired &setting, bool isPhoto) const;
 
     QString cdid;

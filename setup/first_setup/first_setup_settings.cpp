@@ -12,26 +12,6 @@ using enum eStringID;
 using namespace Setup;
 using Screen = quor_55_hontai_firsttimereg_SM;
 using Util::Utility::GoToScene;
-using General = SystemSettingGroups::General;
-
-namespace {
-
-// A robot may word a wish in its own way, but one that has changed nothing has refused.
-bool hasRefused(const General &wanted, const General &before, const General &after)
-{
-    bool isAsked = false;
-    for (const auto fact :
-         {&General::cognitiveLanguage, &General::gender, &General::name, &General::namePronunciation}) {
-        if (wanted.*fact == before.*fact)
-            continue;
-        if (after.*fact != before.*fact)
-            return false;
-        isAsked = true;
-    }
-    return isAsked;
-}
-
-} // namespace
 
 // None, or the request that failed.
 Task<ApiProc> Screen::Cognitivelanguage_Process()
@@ -74,7 +54,7 @@ void Screen::ShowChangeNamePopup(int type)
 
 Task<> Screen::applyName()
 {
-    if (co_await SendSystemSetting(false) == Written::Applied)
+    if (co_await SendSystemSetting(false))
         GoToScene(Screens::FirstSetupVolume);
     else
         co_await ShowFailedPopup(whyNotApplied());
@@ -93,12 +73,9 @@ Task<> Screen::correctName(RobotNaming::Field field)
             naming->namePronunciation = pronunciation;
             break;
         }
-        const Written written = co_await SendSystemSetting(false, true);
-        if (written == Written::Applied)
+        if (co_await SendSystemSetting(false, true))
             break;
-        if (written == Written::Refused)
-            co_await tell({.desc = whyNotApplied()});
-        else if (!co_await ShowFailedPopup(whyNotApplied()))
+        if (!co_await ShowFailedPopup(whyNotApplied()))
             co_return;
     }
     naming->nameEditPage->Hide();
@@ -110,12 +87,10 @@ Task<> Screen::ApplyVolumeSetting(int level)
         co_return;
     const int PrevVolume = std::exchange(Volume, Util::Utility::GetVolume(cdid, level));
     volumeLevel = level;
-    if (co_await SendSystemSetting(false) != Written::Applied) {
-        Volume = PrevVolume;
-        volumeLevel = Util::Utility::GetVolumeLevel(cdid, Volume);
-    } else if (volumeLevel == level) {
+    if (co_await SendSystemSetting(false))
         co_return;
-    }
+    Volume = PrevVolume;
+    volumeLevel = Util::Utility::GetVolumeLevel(cdid, Volume);
     co_await tell({.desc = whyNotApplied()});
 }
 
@@ -147,49 +122,40 @@ Task<> Screen::prepareCamera()
     GoToScene(Screens::FirstSetupCamera);
 }
 
-Task<Screen::Written> Screen::SendSystemSetting(bool isPhoto, bool stopsAtRefusal)
+Task<bool> Screen::SendSystemSetting(bool isPhoto, bool endsWithFailedWrite)
 {
     const LoadingGuard loading;
     naming->prepareForRobot();
     SettingChange change({.cdid = cdid,
-                          .change = [=, this](SettingChange::Desired &setting) { putInto(setting, isPhoto); },
+                          .change = [=, this](auto &setting) { putInto(setting, isPhoto); },
+                          .isApplied = [this](auto &reported) { return hasTaken(branch(reported.general)); },
                           .outlastsOutage = true});
     const bool isWritten = co_await change.write();
     m_failedWrite = change.error();
-    if (!isWritten) {
-        if (change.phase() == SettingChange::ERROR_PHASE::GET_BEFORE_PUT)
-            co_return Written::Unconfirmed;
-        if (stopsAtRefusal)
-            co_return Written::Refused;
-    }
+    if (!isWritten && (endsWithFailedWrite || change.phase() == SettingChange::ERROR_PHASE::GET_BEFORE_PUT))
+        co_return false;
     // A write that seemed to fail may have arrived all the same.
     if (!co_await change.confirm()) {
         if (change.error())
             m_failedWrite = change.error();
-        co_return Written::Unconfirmed;
+        co_return false;
     }
-    const General before = branch(systemSettingResponse.systemSetting.general);
     systemSettingResponse = change.reported();
-    SettingChange::Desired wanted;
-    putInto(wanted, isPhoto);
-    if (hasRefused(branch(wanted.general), before, branch(systemSettingResponse.systemSetting.general)))
-        co_return Written::Refused;
-    if (auto &general = systemSettingResponse.systemSetting.general) {
-        naming->take(*general);
-        Volume = branch(general->volume).percent.value_or(Volume);
-        volumeLevel = Util::Utility::GetVolumeLevel(cdid, Volume);
-    }
     callText = textOf(QUOR_STR_GUD_VOL_CONF_INTRO_02_V1_7_0).replace("[mivo_pronunciation]", naming->namePronunciation);
-    co_return Written::Applied;
+    co_return true;
+}
+
+// Not asked of the camera and the time zone, which not every robot reports.
+bool Screen::hasTaken(SystemSettingGroups::General &general) const
+{
+    const auto levelOf = [this](int percent) { return Util::Utility::GetVolumeLevel(cdid, percent); };
+    return naming->isIn(general) && levelOf(branch(general.volume).percent.value_or(Volume)) == levelOf(Volume);
 }
 
 void Screen::putInto(SettingChange::Desired &setting, bool isPhoto) const
 {
     auto &general = branch(setting.general);
-    general.cognitiveLanguage = naming->cognitiveLanguage;
-    general.gender = naming->gender;
-    general.name = naming->displayName;
-    general.namePronunciation = naming->namePronunciation;
+    naming->putInto(general);
     general.volume = {{Volume}};
 
     auto &camera = branch(setting.camera);

@@ -217,15 +217,11 @@ TEST_F(FirstSetup, TellsOfEachWriteThatTheRobotDoesntConfirm)
     holdStill();
     cloud.switches.robotTemper = Temper::Stubborn;
     next();
-    ASSERT_TRUE(sees(QUOR_STR_ERR_REGST_FAIL_APPLY_CONF, 5)) << "it has kept its old name";
+    ASSERT_TRUE(sees(QUOR_STR_ERR_REGST_FAIL_APPLY_CONF, 40)) << "it has kept its old name";
     cloud.switches.robotTemper = Temper::Obedient;
     choose(QUOR_STR_BTN_WIFI_CONF_RETRY);
+    cloud.robot(Cloud::newRobotId).data("hesitates").set(true);
     next();
-    holdStill();
-    cloud.switches.robotTemper = Temper::Stubborn;
-    slideVolumeToItsEnd();
-    EXPECT_TRUE(sees(QUOR_STR_ERR_REGST_FAIL_APPLY_CONF, 5));
-    choose(QUOR_STR_BTN_GENERAL_OK);
     unheard([&] { slideVolumeToItsEnd(); }, QUOR_STR_BTN_GENERAL_OK);
     EXPECT_EQ(item("VolumeSlider")->property("value"), 4);
     next();

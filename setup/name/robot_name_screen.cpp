@@ -53,37 +53,22 @@ Task<> Screen::chooseGender(QString value)
 Task<> Screen::ApplySetting_Process()
 {
     naming->prepareForRobot();
-    // Only what the owner changed here: the rest may have been changed elsewhere meanwhile.
-    const auto ownChanges = [this](SettingChange::Desired &setting) {
-        auto &general = branch(setting.general);
-        if (isGenderChanged())
-            general.gender = naming->gender;
-        if (*naming->displayName != PrevDisplayName)
-            general.name = naming->displayName;
-        if (*naming->namePronunciation != PrevNamePronunciation)
-            general.namePronunciation = naming->namePronunciation;
-    };
-    SettingChange change({cdid, SettingChange::Road::Processor, ownChanges});
+    SettingChange change({cdid, SettingChange::Road::Processor,
+                          [this](auto &setting) { naming->putInto(branch(setting.general)); },
+                          [this](auto &reported) { return naming->isIn(branch(reported.general)); }});
     if (!co_await change.applyWithLoadingIcon()) {
-        if (change.phase() == SettingChange::ERROR_PHASE::POLLING)
+        if (change.phase() == SettingChange::ERROR_PHASE::POLLING && !change.error())
             co_return co_await tell({.desc = textOf(QUOR_STR_ERR_REGST_FAIL_APPLY_CONF)});
         co_return co_await change.tellOwner();
     }
 
-    const auto reported = Util::APIUtility::ConvertToPutData_SystemSetting(change.reported());
-    auto wished = reported;
-    ownChanges(wished);
     const bool IsNameChanged = isNameChanged();
-    if (reported.general)
-        naming->take(*reported.general);
     if (const auto robot = app().FindRobotInfo(cdid)) {
         app().SetRobotInfo(cdid, naming->displayName, naming->gender, robot->birthDay, robot->userSetupCompleted,
                            robot->modelNumber, robot->bodyColor, robot->firmwareVersion, robot->personality);
     }
     accept();
-    if (wished.general != reported.general)
-        co_await tell({.desc = textOf(QUOR_STR_ERR_REGST_FAIL_APPLY_CONF)});
-    else if (IsNameChanged)
+    if (IsNameChanged)
         co_await askToCall();
     else
         emit applied();

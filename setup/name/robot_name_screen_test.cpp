@@ -29,6 +29,24 @@ TEST_F(RobotName, KeepsWhatWasChangedElsewhereAndAsksToCallTheRobot)
     EXPECT_TRUE(sees("Pronunciation: Rex two"));
 }
 
+TEST_F(RobotName, IsTakenByARobotThatFirstReportsSomethingElse)
+{
+    general()["gender"].set("neutral");
+    cloud.robot().data("hesitates").set(true);
+    open(Screens::RobotName);
+    rename("Rex");
+    choose(QUOR_STR_BTN_SEX_CONF_MALE);
+    choose(QUOR_STR_BTN_GENERAL_OK);
+    cloud.switches.answer("PUT /desired", [this](const auto &) {
+        cloud.robot().desireSetting(
+            {{"general", standin::Object{{"name", "Rex"}, {"namePronunciation", "Rex"}, {"gender", "MALE"}}}});
+        return standin::Response(standin::Object());
+    });
+    choose(QUOR_STR_BTN_RENAME_SETUP);
+    ASSERT_TRUE(sees("entered, Rex.", 10));
+    EXPECT_EQ(app().GetCurrentRobotInfo().name, "Rex");
+}
+
 TEST_F(RobotName, LosesNothingToASilentRobotAndFixesTheGenderOnce)
 {
     speakJapanese();
@@ -42,23 +60,14 @@ TEST_F(RobotName, LosesNothingToASilentRobotAndFixesTheGenderOnce)
     choose(QUOR_STR_BTN_SEX_CONF_MALE);
     look("name_gender");
     choose(QUOR_STR_BTN_GENERAL_OK);
-    cloud.switches.robotTemper = Temper::Silent;
     look("name");
-    choose(QUOR_STR_BTN_RENAME_SETUP);
-    ASSERT_TRUE(sees(QUOR_STR_ERR_REGST_FAIL_APPLY_CONF));
-    choose(QUOR_STR_BTN_GENERAL_OK);
-
-    cloud.switches.robotTemper = Temper::Stubborn;
-    choose(QUOR_STR_BTN_RENAME_SETUP);
-    ASSERT_TRUE(sees(QUOR_STR_ERR_REGST_FAIL_APPLY_CONF));
-    choose(QUOR_STR_BTN_GENERAL_OK);
-    EXPECT_TRUE(canChoose(QUOR_STR_BTN_SEX_CONF_FAMALE)) << "it is as the robot has it";
-
+    for (const Temper temper : {Temper::Silent, Temper::Stubborn}) {
+        cloud.switches.robotTemper = temper;
+        choose(QUOR_STR_BTN_RENAME_SETUP);
+        ASSERT_TRUE(sees(QUOR_STR_ERR_REGST_FAIL_APPLY_CONF));
+        choose(QUOR_STR_BTN_GENERAL_OK);
+    }
     cloud.switches.robotTemper = Temper::Obedient;
-    choose(QUOR_STR_LBL_RENAME_HOWTOREAD);
-    enter("モチ");
-    choose(QUOR_STR_BTN_SEX_CONF_MALE);
-    choose(QUOR_STR_BTN_GENERAL_OK);
     choose(QUOR_STR_BTN_RENAME_SETUP);
     choose(QUOR_STR_BTN_LANGUA_RESPOND);
     EXPECT_EQ(general()["namePronunciation"].text(), "もち");

@@ -15,6 +15,23 @@ void RobotNaming::take(const SystemSettingGroups::General &general)
     namePronunciation = general.namePronunciation;
 }
 
+void RobotNaming::putInto(SystemSettingGroups::General &general) const
+{
+    general.cognitiveLanguage = cognitiveLanguage;
+    general.gender = gender;
+    general.name = displayName;
+    general.namePronunciation = namePronunciation;
+}
+
+bool RobotNaming::isIn(const SystemSettingGroups::General &general) const
+{
+    const auto agrees = [](const QString &reported, const QString &own) {
+        return reported.isNull() || own.isNull() || reported == own;
+    };
+    return agrees(general.cognitiveLanguage, cognitiveLanguage) && agrees(general.gender.toLower(), gender->toLower())
+           && agrees(general.name, displayName) && agrees(general.namePronunciation, namePronunciation);
+}
+
 Task<bool> RobotNaming::edit(Field field, int backKeyId, bool hideWhenFinish)
 {
     const bool isName = field == Name;

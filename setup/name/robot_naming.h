@@ -19,6 +19,9 @@ public:
     Q_ENUM(Field)
 
     void take(const SystemSettingGroups::General &general);
+    void putInto(SystemSettingGroups::General &general) const;
+    // Whether the robot has all of this. What either leaves open is no difference.
+    bool isIn(const SystemSettingGroups::General &general) const;
     bool isJapanese() const { return *cognitiveLanguage == "ja-JP"; }
 
     // On the name page. False when the owner gave no complete text.

@@ -44,8 +44,7 @@ Task<> Screen::write()
                           [zone](auto &setting) { RobotTimezoneUtil::SetToSystemSetting(setting, zone); }});
     {
         const LoadingGuard loading;
-        if (co_await change.write()) {
-            change.leaveToRobot();
+        if (co_await change.leaveToRobot()) {
             robotTimezone = zone;
             emit applied();
         }

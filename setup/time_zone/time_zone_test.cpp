@@ -46,6 +46,8 @@ TEST_F(TimeZone, OnItsWayToTheRobotOutlastsTheNextSetting)
     open(Screens::TimeZone);
     holdStill();
     takeCentralTime();
+    open(Screens::TimeZone);
+    EXPECT_TRUE(sees("Central Time", 2)) << "the robot hasn't reported yet";
     open(Screens::RobotName);
     choose(QUOR_STR_LBL_RENAME_NAME);
     enter("Rex");

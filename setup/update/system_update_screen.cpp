@@ -92,10 +92,7 @@ Task<> Screen::apply()
     bool robotHas = default_setting_auto;
     {
         const LoadingGuard loading;
-        // A write that seemed to fail may have arrived all the same.
-        const int mostReads = co_await change.write()                                        ? 20
-                              : change.phase() == SettingChange::ERROR_PHASE::GET_BEFORE_PUT ? 0
-                                                                                             : 1;
+        const int mostReads = co_await change.write() ? 20 : 0;
         for (int read = 0; read < mostReads; ++read) {
             robotHas =
                 updatesByItself(co_await send(quorAPIRequest_GetRobotsSystemSetting(m_TargetCdid))).value_or(robotHas);

@@ -83,14 +83,18 @@ std::optional<QString> ScriptedRobot::receive(const QString &path, const QString
 
 void ScriptedRobot::desireSetting(const Object &desired) const
 {
-    later([desired](const ScriptedRobot &robot) {
-        const Object statusBefore = robot.systemStatus();
-        if (!robot.isStubborn())
-            robot.data("setting").merge(desired);
-        robot.report("setting");
-        if (robot.systemStatus() != statusBefore)
-            robot.report("status");
-    });
+    const auto take = [](const Object &changes) {
+        return [changes](const ScriptedRobot &robot) {
+            const Object statusBefore = robot.systemStatus();
+            if (!robot.isStubborn())
+                robot.data("setting").merge(changes);
+            robot.report("setting");
+            if (robot.systemStatus() != statusBefore)
+                robot.report("status");
+            return true;
+        };
+    };
+    play(data("hesitates").flag() ? QList<Step>{take({}), take(desired)} : QList<Step>{take(desired)});
 }
 
 void ScriptedRobot::desireMode(const QString &mode, const Data &execution) const

@@ -86,9 +86,18 @@ TEST_F(RobotScript, ConfirmsASettingAfterItsDelayAsItsTemperAllows)
         EXPECT_EQ(after["systemSetting/general/volume/percent"], 50);
     }
     EXPECT_EQ(read("systemStatus")["systemStatus/name"], "Pochi");
+
+    cloud.robot().data("hesitates").set(true);
+    send("PUT QUOR_SERVER/robots/mivo-1/systemSetting/desired", Object{{"general", Object{{"name", "Kuro"}}}});
+    const double before = read("systemSetting")["updatedAt"].toDouble();
+    for (const char *reported : {"Pochi", "Kuro"}) {
+        advance(3.1);
+        EXPECT_GT(read("systemSetting")["updatedAt"].toDouble(), before);
+        EXPECT_EQ(read("systemSetting")["systemSetting/general/name"], reported);
+    }
     const Reply robot =
         graphQl("QUOR_FRIEND_SERVER", "query robot", "cdid: ID!", "body { systemStatus { name } }", {{"cdid", cdid}});
-    EXPECT_EQ(toText(robot["data/robot"]), R"({"body":{"systemStatus":{"name":"Pochi"}}})");
+    EXPECT_EQ(toText(robot["data/robot"]), R"({"body":{"systemStatus":{"name":"Kuro"}}})");
 }
 
 TEST_F(RobotScript, ReportsWhatItIsAskedForWithALargerTimeEachTime)

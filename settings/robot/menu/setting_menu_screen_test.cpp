@@ -40,6 +40,23 @@ TEST_F(SettingMenu, ShowsWhatEachSettingIsNowAndReadsAgainEveryMinute)
     EXPECT_EQ(values(), "2|2|Japanese|Manually|On|Off|On|Off|UTC+9|Off");
 }
 
+TEST_F(SettingMenu, ShowsATimeZoneThatIsStillOnItsWayToTheRobot)
+{
+    mochi("status/modelNumber").set("MV-1000U");
+    await(RiRode::SignIn::SetupRobotInfoCoroutine());
+    open(Screens::TimeZone);
+    cloud.switches.robotDelay = 60;
+    tap("TimezoneButton");
+    advance(0.6);
+    tapText("Central Time");
+    advance(0.6);
+    choose(QUOR_STR_BTN_GENERAL_SETUP);
+    goBack();
+    open(Screens::RobotSettings);
+    advance(4);
+    EXPECT_EQ(*menu().timezoneText, "Central Time");
+}
+
 TEST_F(SettingMenu, AServiceThatKeepsFailingIsToldOfOnce)
 {
     cloud.switches.fail("robotLinkageSetting", 500);

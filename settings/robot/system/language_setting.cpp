@@ -2,8 +2,6 @@
 
 #include "core/names/string_validate.h"
 #include "core/state/global_params.h"
-#include "core/texts/text_manager.h"
-#include "ui/popups/dialog_managers.h"
 
 using LanguageSetting = quor_16_hontai_langsetting_SM;
 
@@ -63,10 +61,6 @@ Task<bool> LanguageSetting::write(SpokenName entry)
                                              robot.modelNumber, robot.bodyColor, robot.firmwareVersion,
                                              robot.personality);
     const bool isTaken = general.cognitiveLanguage == entry.language && general.name == entry.name;
-    if (!isTaken) {
-        co_await SimplePopupSquareManager::Instance().Tell(
-            {.desc = quor00_TextManager::GetLocalizeText(eStringID::QUOR_STR_ERR_REGST_FAIL_APPLY_CONF)});
-    }
     co_return isTaken;
 }
 

@@ -1,9 +1,7 @@
 #include "settings/robot/system/photo_setting.h"
 
-#include "core/texts/text_manager.h"
 #include "engine/scene/world.h"
 #include "ui/navigation/screen_requests.h"
-#include "ui/popups/dialog_managers.h"
 
 using PhotoSetting = quor_27_hontai_setting_photo_SM;
 
@@ -40,9 +38,6 @@ Task<> PhotoSetting::apply()
     show(*reported);
     if (chosen() == wish)
         emit applied();
-    else
-        co_await SimplePopupSquareManager::Instance().Tell(
-            {.desc = textOf(eStringID::QUOR_STR_ERR_REGST_FAIL_APPLY_CONF)});
 }
 
 #include "moc_photo_setting.cpp"

@@ -69,9 +69,8 @@ TEST_F(SystemSettings, TheSliderEndsWhereTheRobotIs)
 
     cloud.switches.robotTemper = Temper::Stubborn;
     slideTo(0);
-    EXPECT_TRUE(shows(QUOR_STR_ERR_REGST_FAIL_APPLY_CONF));
-    ASSERT_TRUE(confirmError());
     EXPECT_EQ(level(), 6);
+    EXPECT_FALSE(shows(QUOR_STR_BTN_GENERAL_OK));
 
     cloud.switches.fail("PUT /desired", 500, 1);
     slideTo(0);
@@ -141,17 +140,15 @@ TEST_F(SystemSettings, WhatTheRobotReportsIsShownAndNotTheWish)
     choose(QUOR_STR_BTN_GENERAL_SETUP);
     advance(3);
     EXPECT_EQ(photo.shutterSoundEnabled, hadSound);
-    EXPECT_FALSE(photo.canApply || shows(QUOR_STR_STU_GENERAL_SET));
-    EXPECT_TRUE(confirm(QUOR_STR_ERR_REGST_FAIL_APPLY_CONF));
+    EXPECT_FALSE(photo.canApply || shows(QUOR_STR_STU_GENERAL_SET) || shows(QUOR_STR_BTN_GENERAL_OK));
 
     open(Screens::RobotLanguage);
     choose(QUOR_STR_BTN_LANG_CONF_JAPANESE);
     paste("NameInputField", "小麦");
     paste("PronunciationInputField", "こむぎ");
     sendEnteredName();
-    ASSERT_TRUE(confirm(QUOR_STR_ERR_REGST_FAIL_APPLY_CONF));
-    advance(1);
     EXPECT_EQ(language(), "en-US");
+    EXPECT_FALSE(shows(QUOR_STR_BTN_GENERAL_OK));
     EXPECT_EQ(app().GetCurrentRobotInfo().name, "Mochi");
 }
 

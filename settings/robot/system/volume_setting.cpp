@@ -1,9 +1,7 @@
 #include "settings/robot/system/volume_setting.h"
 
-#include "core/texts/text_manager.h"
 #include "owner/robots/robot_volume.h"
 #include "settings/robot/setting_reads.h"
-#include "ui/popups/dialog_managers.h"
 
 using Util::Utility::GetVolumeLevel;
 
@@ -40,9 +38,6 @@ Task<> quor_15_hontai_soundsetting_SM::ApplyVolumeSetting_Process()
     SetVolume(GetVolumeLevel(Volume));
     if (level == wishedLevel)
         emit applied();
-    else if (reported)
-        co_await SimplePopupSquareManager::Instance().Tell(
-            {.desc = textOf(eStringID::QUOR_STR_ERR_REGST_FAIL_APPLY_CONF)});
 }
 
 #include "moc_volume_setting.cpp"
