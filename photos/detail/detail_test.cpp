@@ -272,6 +272,20 @@ TEST_F(PhotoDetail, AChallengeTakesAPhotoOnceItsTermsAreAccepted)
     EXPECT_EQ((*photosOnServer().find("cpid", "photo-12"))["tags"].list(), List{"smile-photos"});
 }
 
+TEST_F(PhotoDetail, TermsThatDontComeCantBeAccepted)
+{
+    openPhoto(0);
+    cloud.switches.drop("smile-photos-terms", 1);
+    tapChallengeButton();
+    answer(QUOR_STR_BTN_PHOTO_VIEW_CI_JOIN);
+    advance(1);
+    shot("photo_challenge_terms_missing");
+    EXPECT_FALSE(item("TermsButtons/YesButton")->isEnabled());
+    answer(QUOR_STR_BTN_WIFI_CONF_RETRY);
+    advance(1);
+    EXPECT_TRUE(item("TermsButtons/YesButton")->isEnabled());
+}
+
 TEST_F(PhotoDetail, AChallengeThatHasEndedMeanwhileIsToldAsThat)
 {
     ChallengeEvent::ChallengeEventMaster::SetTosAgree("smile-photos", true);

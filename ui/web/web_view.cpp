@@ -147,6 +147,11 @@ void quor_WebView::GoBack()
         m_view->goBack();
 }
 
+bool quor_WebView::HasFailed() const
+{
+    return m_view && m_view->hasFailed;
+}
+
 QString quor_WebView::GetTargetWebsiteDomain() const
 {
     return m_view ? Util::Utility::GetDomainFromUrl(*m_view->shownAddress) : QString();

@@ -32,6 +32,8 @@ public:
     void SetBlankPage(const QString &path) { blankPage = path; }
     bool CanGoBack() const;
     void GoBack();
+    // No page came.
+    bool HasFailed() const;
 
     bool IsOpen() const { return isOpen; }
     bool IsStarted() const { return isStarted; }
