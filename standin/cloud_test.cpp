@@ -225,6 +225,17 @@ TEST_F(StandIn, AnswersAnUnchangedStaticFileWith304)
     EXPECT_EQ(send("GET QUOR_STATIC_SERVER" + path).body, "{}");
 }
 
+TEST_F(StandIn, AFileThatNamesTheCloudIsAnotherOneOnAnotherPort)
+{
+    const QString call = "GET QUOR_STATIC_SERVERstatic/texts/newsfeed/json/items/v1/en-US.json";
+    const Reply before = send(call);
+    EXPECT_FALSE(before.headers["Cache-Control"].contains("600"));
+    headers["If-Modified-Since"] = before.headers["Last-Modified"];
+    EXPECT_EQ(send(call).status, 304);
+    const Cloud moved;
+    EXPECT_TRUE(send(call)["FOTA-003/image"].toString().startsWith(moved.origin()));
+}
+
 TEST_F(StandIn, GivesOneLoginStampADay)
 {
     const auto stamp = [&] {

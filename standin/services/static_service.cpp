@@ -116,11 +116,13 @@ Response serveFile(const Call &call)
     if (!file)
         return Response::failure(404);
 
-    const QString lastModified = httpDate(file->modifiedAt);
+    // A file with the cloud's own address in it is another one on another port.
+    const bool holdsAddress = file->bytes.contains("{cloud}");
+    const QString lastModified = httpDate(file->modifiedAt - (holdsAddress ? QUrl(call.cloud.origin()).port() : 0));
     const bool isUnchanged = call.headers["if-modified-since"] == lastModified;
     Response response(isUnchanged ? QByteArray() : file->bytes, contentType(path), isUnchanged ? 304 : 200);
     response.headers.insert("Last-Modified", lastModified);
-    const QString freshness = eventFileAt(path) ? "public, max-age=0" : "public, max-age=600";
+    const QString freshness = eventFileAt(path) || holdsAddress ? "public, max-age=0" : "public, max-age=600";
     response.headers.insert("Cache-Control", call.data("cacheControl").value().toString(freshness));
     return response;
 }
