@@ -236,6 +236,29 @@ TEST_F(StandIn, AFileThatNamesTheCloudIsAnotherOneOnAnotherPort)
     EXPECT_TRUE(send(call)["FOTA-003/image"].toString().startsWith(moved.origin()));
 }
 
+TEST_F(StandIn, ANewOwnersRobotsLiveInHisCountry)
+{
+    const auto comeFrom = [&](const QString &identityProvider) {
+        headers.remove("Authorization");
+        const Object session{{"sp", "app"}, {"idp", identityProvider}, {"redirectUri", "about:blank"}};
+        EXPECT_EQ(send("POST QUOR_AUTH_YUX_SERVER/signin_session", session).status, 200);
+    };
+    const auto homes = [&] {
+        QStringList zones{cloud.robot().data("profile/homeArea").text()};
+        for (const char *cdid : {Cloud::robotId, Cloud::newRobotId, "mivo-3", "mivo-5"})
+            zones.append(cloud.robot(cdid).data("setting/regionalSetting/timezone").text().section('/', 1));
+        return zones.join(' ');
+    };
+    comeFrom("pluv");
+    EXPECT_EQ(homes(), "JP-13 Tokyo Tokyo Tokyo Los_Angeles") << "an owner who has been here for long";
+    cloud.load({"first_start"});
+    comeFrom("pluv");
+    EXPECT_EQ(homes(), "US-CA Los_Angeles Los_Angeles Los_Angeles Los_Angeles");
+    EXPECT_EQ(cloud.robot().data("status/modelNumber").text(), "MV-1000U");
+    comeFrom("ravmel");
+    EXPECT_EQ(homes(), "JP-13 Tokyo Tokyo Tokyo Los_Angeles") << "he had chosen the wrong country first";
+}
+
 TEST_F(StandIn, GivesOneLoginStampADay)
 {
     const auto stamp = [&] {

@@ -37,6 +37,19 @@ Registration registerRobot(Cloud &cloud, QString productKey)
     return {200, robot->key()};
 }
 
+void settleIn(Cloud &cloud, const QString &country)
+{
+    const Data there = cloud.data("countries")[country];
+    cloud.data("factoryState").merge(there["robot"].object());
+    for (const Data &robot : cloud.data("robots").children()) {
+        if (!robot["owned"].flag() && robot.at("status/userSetupCompleted").flag())
+            continue; // It has lived elsewhere.
+        robot.merge(there["robot"].object());
+        if (const Data homeArea = robot.at("profile/homeArea"); homeArea.exists())
+            homeArea.set(there["homeArea"].value());
+    }
+}
+
 void speakJapaneseAtHome(Cloud &cloud)
 {
     for (const Data &robot : cloud.data("robots").children())

@@ -16,6 +16,9 @@ struct Registration {
 };
 Registration registerRobot(Cloud &cloud, QString productKey);
 
+// The robots of a new owner, and those fresh from the box, are of his country: "JP" or "US".
+void settleIn(Cloud &cloud, const QString &country);
+
 // The robot that lives with a new owner in Japan has learned his language.
 void speakJapaneseAtHome(Cloud &cloud);
 

@@ -1,11 +1,14 @@
 #include "standin/cloud.h"
 #include "standin/services/cloud_services.h"
+#include "standin/services/owner_robots.h"
 
 namespace standin {
 namespace {
 
 Response openSession(const Call &call)
 {
+    if (!call.owner()["settings"].exists())
+        settleIn(call.cloud, call["idp"] == "pluv" ? "US" : "JP");
     const QString ssid = call.cloud.newId("session");
     const QString page = call.path.endsWith("/signup_session") ? "signup.html" : "signin.html";
     const QString query = call.cloud.switches.signInMaintenance ? "status=503" : "ssid=" + ssid;
