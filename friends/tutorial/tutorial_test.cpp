@@ -87,13 +87,14 @@ private:
 
 TEST_F(Tutorial, TheFirstLeadsToTwoFriendsAndTheRobotLink)
 {
-    cloud.robot().data("tutorialStatus").remove();
-    cloud.robot().data("friends").set(Object());
+    for (const char *memory : {"tutorialStatus", "friends", "isLinkageEnabled"})
+        cloud.robot().data(memory).remove();
     load("1072_friend");
     walkUntilTheSecondFriendIsListed();
     read("Your mivo has two friends now!");
     read("Turn on robot link, and", "Turn on robot link");
     follow("Try tapping Settings.");
+    EXPECT_TRUE(isOnScreen(textOf(QUOR_STR_STU_GENERAL_OFF)));
     follow("Tap Robot link and turn it on.");
     ASSERT_TRUE(runUntilScene(SceneRoute::of(Screens::RobotLink)->scene));
 

@@ -131,7 +131,7 @@ QJsonValue linkage(const Call &call)
     const Data isEnabled = call.robot()["isLinkageEnabled"];
     if (call["enable"].isBool())
         isEnabled.set(call["enable"]);
-    return success(Object{{"isEnabled", isEnabled.value().toBool(true)}});
+    return success(Object{{"isEnabled", isEnabled.flag()}});
 }
 
 QJsonValue readQrKey(const Call &call)

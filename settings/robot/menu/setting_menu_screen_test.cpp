@@ -26,6 +26,7 @@ public:
 
 TEST_F(SettingMenu, ShowsWhatEachSettingIsNowAndReadsAgainEveryMinute)
 {
+    mochi("isLinkageEnabled").set(true);
     open(Screens::RobotSettings);
     advance(4);
     EXPECT_EQ(values(), "4|3|English|Manually|On|Off|On|Off|UTC+9|Downstairs");
