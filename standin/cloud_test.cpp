@@ -120,6 +120,15 @@ TEST_F(StandIn, SwitchesHoldForTheirRequestsAndTheirTimes)
     EXPECT_EQ(held->status, 200);
 }
 
+TEST_F(StandIn, TellsAReaderOfItsFailuresInWords)
+{
+    cloud.switches.fail("GET /site/help", 500);
+    headers["accept"] = "text/html";
+    const Reply reply = send("GET /site/help");
+    EXPECT_EQ(reply.status, 500);
+    EXPECT_TRUE(reply.body.contains("Please try again later."));
+}
+
 TEST_F(StandIn, ItsControlPageIsClosedToOtherSites)
 {
     for (const auto &[name, value] : {std::pair{"Origin", "https://evil.example"}, {"Host", "evil.example"}}) {

@@ -1,6 +1,7 @@
 #include "standin/host/cloud_switches.h"
 
 #include "standin/host/cloud_clock.h"
+#include "standin/services/cloud_services.h"
 
 namespace standin {
 namespace {
@@ -24,7 +25,13 @@ auto take(QList<Switch> &switches, const Request &request) -> std::optional<decl
 
 void Switches::fail(const QString &pattern, int status, int times)
 {
-    answer(pattern, Response::failure(status), times);
+    const Handler handler = [status](const Call &call) {
+        const bool isForReaders = call.headers["accept"].contains("text/html");
+        Response failure = isForReaders ? page("error") : Response::failure(status);
+        failure.status = status;
+        return failure;
+    };
+    answer(pattern, handler, times);
 }
 
 void Switches::drop(const QString &pattern, int times)
