@@ -65,7 +65,7 @@ Task<LatestStatus> GetLatestSystemStatus(QString cdid, ErrorsToldOnce errors)
         co_await seconds(1);
         if (check == lastCheck) {
             Log::debug("最新のsystemStatus取得でタイムアウト");
-            const bool isAsked = question->IsSuccess() || question->status() == 404;
+            const bool isAsked = question->IsSuccess() || isRefusal(question->status());
             const bool isRead = read.succeeded || read.statusCode == 404;
             if (mayHaveArrived && isRead)
                 co_await tellFailure(question);

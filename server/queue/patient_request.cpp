@@ -3,12 +3,15 @@
 #include "ui/errors/tell_error.h"
 #include "ui/loading/loading_icon.h"
 
-bool isPassingFault(const quorAPIProc &proc)
+bool isRefusal(qint64 status)
 {
     constexpr int requestTimeout = 408, tooManyRequests = 429;
-    const qint64 status = proc.status();
-    return !proc.IsErrorResponse() || status < 400 || status >= 500 || status == requestTimeout
-           || status == tooManyRequests;
+    return status >= 400 && status < 500 && status != requestTimeout && status != tooManyRequests;
+}
+
+bool isPassingFault(const quorAPIProc &proc)
+{
+    return !proc.IsErrorResponse() || !isRefusal(proc.status());
 }
 
 bool hasLostAnswer(const quorAPIProc &proc)

@@ -2,6 +2,8 @@
 
 #include "server/queue/api_controller.h"
 
+// The service can't or won't do what was asked. Of an order to a robot, mostly because it can't reach that.
+bool isRefusal(qint64 status);
 // Whatever isn't the server's refusal: no answer, one that says nothing, or one from a server in trouble.
 bool isPassingFault(const quorAPIProc &proc);
 // It was sent, and nobody heard what came of it: the server may have done it all the same.

@@ -39,12 +39,11 @@ void bindHeader(Hontai_setting_menu_header_Canvas &header, std::function<void()>
     header.setCloseButton(Header::E_RIGHT_BUTTON_KIND::Close, sounding(std::move(back)));
 }
 
-Task<bool> sendMessage(QString cdid, QString path, QString attributes)
+Task<LegacyResult> sendMessage(QString cdid, QString path, QString attributes)
 {
-    const LegacyResult result = co_await quorProcessor::GetInstance().call(
+    return quorProcessor::GetInstance().call(
         quorProcessor::post_devices_message,
         {.cdid = cdid, .devices_message_msg = path, .devices_message_attr = attributes});
-    co_return result.isAnswered();
 }
 
 ApiProc SendStartSetUpNoWait(const QString &cdid)

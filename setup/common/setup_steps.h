@@ -2,6 +2,7 @@
 
 #include "core/state/global_params.h"
 #include "core/texts/text_manager.h"
+#include "server/legacy/legacy_call.h"
 #include "server/queue/api_proc.h"
 #include "server/rest/robot_records.h"
 #include "ui/navigation/transition_manager.h"
@@ -24,7 +25,7 @@ Task<> leaveFor(int screen, bool hasChanges);
 void bindHeader(Hontai_setting_menu_header_Canvas &header, std::function<void()> home, std::function<void()> back);
 
 // Through the legacy processor, which tells the owner of a failure.
-Task<bool> sendMessage(QString cdid, QString path, QString attributes = "");
+Task<LegacyResult> sendMessage(QString cdid, QString path, QString attributes = "");
 // Tells the robot that its owner has begun to set it up.
 ApiProc SendStartSetUpNoWait(const QString &cdid);
 // Empty when the friend service doesn't say.

@@ -158,6 +158,12 @@ TEST_F(FirstSetup, AsksAboutThePowerOnlyWhenTheRobotsWereSilent)
     choose(QUOR_STR_BTN_REGST_CONF_NOW);
     ASSERT_TRUE(sees(QUOR_STR_ERR_REGST_OZLE_POWER_CHK));
     choose(QUOR_STR_BTN_GENERAL_NO);
+    cloud.switches.fail("POST /message", 409); // The service can't reach it.
+    choose(QUOR_STR_BTN_REGST_CONF_NOW);
+    choose(QUOR_STR_BTN_GENERAL_OK);
+    ASSERT_TRUE(sees(QUOR_STR_ERR_REGST_OZLE_POWER_CHK));
+    choose(QUOR_STR_BTN_GENERAL_NO);
+    cloud.switches.clear();
     cloud.switches.robotTemper = Temper::Obedient;
     choose(QUOR_STR_BTN_REGST_CONF_NOW);
     EXPECT_TRUE(sees(QUOR_STR_GUD_REGST_WIFI_CONF));

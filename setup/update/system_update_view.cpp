@@ -337,7 +337,7 @@ Task<bool> View::readStatus()
 
 Task<bool> View::send(QString message)
 {
-    return sendMessage(m_TargetCdid, "/zr/system/" + message);
+    co_return (co_await sendMessage(m_TargetCdid, "/zr/system/" + message)).isAnswered();
 }
 
 void View::noteUpdateKind() const

@@ -90,15 +90,15 @@ Task<bool> RobotWifi::GetSsidScanResult()
 Task<E_SCAN_STATE> RobotWifi::SsidScan()
 {
     using enum E_SCAN_STATE;
-    if (!co_await GetSsidScanResult() || !co_await tell("scan"))
+    if (!co_await GetSsidScanResult())
         co_return Failed;
     const double oldStamp = stampOf(m_scan);
     const double deadline = now() + SsidScanResult_timeout;
-    double nextSend = now() + SsidScanStart_interval;
+    double nextSend = now();
     do {
-        if (now() > nextSend) {
-            if (!co_await tell("scan"))
-                co_return Failed;
+        if (now() >= nextSend) {
+            if (const LegacyResult order = co_await tell("scan"); !order.isAnswered())
+                co_return isRefusal(order.responseCode) ? Silent : Failed;
             nextSend = now() + SsidScanStart_interval;
         }
         co_await seconds(1);
@@ -132,20 +132,20 @@ Task<RobotWifi::State> RobotWifi::ConnectApiPincode(QString pin)
     return ConnectWifi_Proc(startPairing(pin));
 }
 
-Task<RobotWifi::State> RobotWifi::ConnectWifi_Proc(Task<bool> order)
+Task<RobotWifi::State> RobotWifi::ConnectWifi_Proc(Task<State> order)
 {
     ConnectCancel_flg = false;
     if (!co_await GetRobotsSystemStatus())
         co_return State::Failed;
     const auto statusBefore = m_status;
-    bool isOrdered = false;
+    State state = State::Failed;
     {
         const TaskHandle watch = Pairing::Instance().run(noteChanges());
         const auto stop = qScopeGuard([&] { watch.stop(); });
-        isOrdered = co_await std::move(order);
+        state = co_await std::move(order);
     }
-    if (!isOrdered)
-        co_return State::Failed;
+    if (state != State::Other)
+        co_return state;
     m_status = statusBefore;
     co_return co_await ConnectWifi_Wait(Connect_timeout);
 }
@@ -170,24 +170,27 @@ bool RobotWifi::hasChangedSince(const SystemStatus::WifiNetwork &before) const
     return m_status && (network.status != before.status || network.ssid != before.ssid);
 }
 
-Task<bool> RobotWifi::join(QString network)
+// This and the next end with `Other` when the robot may begin.
+Task<RobotWifi::State> RobotWifi::join(QString network)
 {
     co_await RobotHold::stopCancellingPairing(m_cdid);
-    co_return co_await tell("connect", network);
+    co_return (co_await tell("connect", network)).isAnswered() ? State::Other : State::Failed;
 }
 
-Task<bool> RobotWifi::startPairing(QString pin)
+Task<RobotWifi::State> RobotWifi::startPairing(QString pin)
 {
     RobotHold &pairing = Pairing::Instance().hold;
     const auto hasStirred = [] { return !Pairing::Instance().changes.isEmpty(); };
     const ApiProc proc =
         co_await pairing.take([=, cdid = m_cdid] { return RobotHold::pairing(cdid, pin); }, hasStirred);
     if (proc && (proc->IsSuccess() || (hasLostAnswer(*proc) && hasStirred())))
-        co_return true;
+        co_return State::Other;
     pairing.letGo();
+    if (proc && isRefusal(proc->status())) // The robot can't be reached, and may be shown a code.
+        co_return State::TimeOut;
     if (proc)
         co_await quorAPIController::ProcGeneralErrorDialog(proc);
-    co_return false;
+    co_return State::Failed;
 }
 
 Task<RobotWifi::State> RobotWifi::ConnectWifi_Wait(double limit)
@@ -323,7 +326,7 @@ Task<bool> RobotWifi::waitForStatus(std::function<bool(const SystemStatus &)> co
     co_return false;
 }
 
-Task<bool> RobotWifi::tell(QString message, QString attributes)
+Task<LegacyResult> RobotWifi::tell(QString message, QString attributes)
 {
     return Setup::sendMessage(m_cdid, "/zr/system/wireless/" + message, attributes);
 }

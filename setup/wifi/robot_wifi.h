@@ -1,5 +1,6 @@
 #pragma once
 
+#include "server/legacy/legacy_call.h"
 #include "server/polling/put_and_polling.h"
 #include "setup/wifi/wifi_networks.h"
 
@@ -7,7 +8,7 @@ namespace WifiUtil {
 
 // `Failed` is a request that didn't get through, which the owner has been told of.
 enum class E_WIFINETWORK_STATUS { startWPS, startLNsetup, Connected, TimeOut, Cancel, Other, Failed };
-// `Silent` is a robot that reports nothing.
+// `Silent` is a robot that reports nothing, or can't be asked to.
 enum class E_SCAN_STATE { Scanned, Silent, Failed };
 enum class E_QRCONNECT_STATE { Wait, Succes, TimeOut, Cancel };
 enum class E_CONNECT_TYPE { Easy, Manual };
@@ -57,16 +58,16 @@ public:
 
 private:
     Task<bool> GetSsidScanResult();
-    Task<State> ConnectWifi_Proc(Task<bool> order);
+    Task<State> ConnectWifi_Proc(Task<State> order);
     Task<> noteChanges();
     bool hasChangedSince(const SystemStatus::WifiNetwork &before) const;
-    Task<bool> join(QString network);
-    Task<bool> startPairing(QString pin);
+    Task<State> join(QString network);
+    Task<State> startPairing(QString pin);
     Task<QrState> ConnectQr_Wait(double deadline);
     Task<bool> waitUntilForgotten(QString ssid);
     Task<> pollStatus();
     Task<bool> waitForStatus(std::function<bool(const SystemStatus &)> condition);
-    Task<bool> tell(QString message, QString attributes = "");
+    Task<LegacyResult> tell(QString message, QString attributes = "");
 
     QString m_cdid;
     // Both are none after "not found".

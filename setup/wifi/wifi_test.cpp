@@ -142,6 +142,19 @@ TEST_F(Wifi, AListThatCantBeReadDoesntMakeTheRobotOffline)
     }
 }
 
+TEST_F(Wifi, ARobotThatTheServiceCannotReachGetsItsWifiByCode)
+{
+    for (const int refusal : {409, 404}) {
+        cloud.switches.fail("POST /message", refusal);
+        open(Screens::WifiStatus);
+        choose(QUOR_STR_BTN_GENERAL_OK);
+        choose(QUOR_STR_BTN_REGST_WIFI_CONF);
+        choose(QUOR_STR_BTN_GENERAL_OK);
+        choose(QUOR_STR_BTN_WIFI_CONF_EASY_WIFI);
+        EXPECT_TRUE(sees(QUOR_STR_GUD_WIFI_WPS_2_QR_READ_01)) << refusal;
+    }
+}
+
 TEST_F(Wifi, AStoredNetworkThatTheRobotFallsBackFromIsAFailure)
 {
     cloud.robot().data("networks/1").merge({{"known", true}});
