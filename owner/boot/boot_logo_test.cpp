@@ -223,18 +223,24 @@ TEST_F(BootLogo, OnePassingFaultOfEachRequestCostsOnlyTime)
     EXPECT_TRUE(app().HasAnyRobot());
 }
 
-TEST_F(BootLogo, OneAnswerThatLacksWhatMattersCostsOnlyTime)
+TEST_F(BootLogo, OneAnswerWithoutTheTermsVersionCostsOnlyTime)
 {
     rememberOwner();
-    const standin::Object none{{"version", QJsonValue::Null}, {"setting", QJsonValue::Null}};
-    cloud.switches.answer("/eula/latest", none, 1);
-    cloud.switches.answer("GET /settings", none, 1);
-    const standin::Object noRobots{{"response", standin::Object{{"result", "SUCCESS"}}}, {"body", QJsonValue::Null}};
-    cloud.switches.answer("userRobots", standin::Object{{"data", standin::Object{{"userRobots", noRobots}}}}, 1);
+    cloud.switches.answer("/eula/latest", standin::Object{{"version", QJsonValue::Null}}, 1);
     start();
-    ASSERT_TRUE(runUntilScene("1004_home"));
-    EXPECT_TRUE(app().HasAnyRobot());
-    EXPECT_NE(app().userSetting.name, "");
+    EXPECT_EQ(nextScene(), "1004_home");
+}
+
+TEST_F(BootLogo, AnOwnerWithoutANameOrRobotsIsAskedForOnce)
+{
+    rememberOwner();
+    cloud.switches.answer("GET /settings", standin::Object{{"setting", standin::Object{{"locale", "ja"}}}});
+    const standin::Object noRobots{{"response", standin::Object{{"result", "SUCCESS"}}}, {"body", QJsonValue::Null}};
+    cloud.switches.answer("userRobots", standin::Object{{"data", standin::Object{{"userRobots", noRobots}}}});
+    start();
+    EXPECT_EQ(nextScene(), "1054_userprofile");
+    EXPECT_EQ(cloud.requests("GET /settings").size(), 1);
+    EXPECT_EQ(cloud.requests("userRobots").size(), 1);
 }
 
 TEST_F(BootLogo, AFailedSetUpSaysSoAndGoesHomeSignedOutWithTheTokenKept)

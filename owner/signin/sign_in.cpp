@@ -160,8 +160,7 @@ Task<SignIn::SignInResult> SignIn::SignInCoroutine(std::function<void()> retryAc
 
 Task<SignIn::UserSettingsAnswer> SignIn::RequestGetUserSettings(QString cuid)
 {
-    const auto isWhole = [](const auto &answer) { return !answer.setting.name.isEmpty(); };
-    const ApiProc proc = co_await sendPatiently(quorAPIRequest_GetUsersSettings(cuid), isWhole);
+    const ApiProc proc = co_await sendPatiently(quorAPIRequest_GetUsersSettings(cuid));
     const auto answer = proc->read<get_users_settings_Data_response>();
     co_return {answer || proc->status() == 404, answer}; // Taken for none, an unreadable profile would be overwritten.
 }

@@ -77,10 +77,7 @@ QByteArray GetPutSystemSettingJsonText(const put_robots_systemSetting_desired_Da
 
 Task<std::optional<QList<AppSync::Friend::UserRobot>>> GetUserRobotsWithSystemStatusSafety(QString cuid)
 {
-    const auto isWhole = [](const auto &answer) {
-        const auto field = succeededField(answer);
-        return field && field->body;
-    };
+    const auto isWhole = [](const auto &answer) { return succeededField(answer).has_value(); };
     const ApiProc proc = co_await sendPatiently(quorAPIRequest_AppSyncFriendQueryUserRobots(cuid), isWhole);
     const auto answer = proc->read<AppSync::Friend::QueryResponse>();
     const auto field = answer ? succeededField(*answer) : std::nullopt;
