@@ -86,6 +86,8 @@ Task<> quor_1004_home_SceneManager::comeHome()
 {
     const Timed timed("1004_Home");
     const ErrorsToldOnce errors = ErrorsToldOnce::begin();
+    if (HasRebooted())
+        errors.claim(ErrorPopup_Manager::eMaintenance);
     const ErrorsToldOnce::Cover cover(errors);
     const LoadingGuard loading;
 
@@ -95,9 +97,11 @@ Task<> quor_1004_home_SceneManager::comeHome()
         run(friendVisit->showTutorial());
         co_return;
     }
-    if (!co_await checkAppAndRobots(expected))
+    const bool knowsRobots = co_await checkAppAndRobots(expected);
+    if (!knowsRobots && !HasRebooted())
         co_return co_await giveUpAndRestart();
-    if (expected.hasRobotList && DeepLinkManager::Instance().IsAnyRegistered()) // It has waited for the robots.
+    // A link has waited for the robots.
+    if (knowsRobots && expected.hasRobotList && DeepLinkManager::Instance().IsAnyRegistered())
         co_return GoToHomeOrGuidanceScene();
     if (!expected.happenings) {
         beginNewsAndBanners();

@@ -58,7 +58,7 @@ TEST_F(ComingHome, SignedOutTheRobotLivesWithoutARequestForAnOwner)
     EXPECT_TRUE(cloud.requests("/robots").isEmpty() && cloud.requests("/presents").isEmpty());
 }
 
-TEST_F(ComingHome, ReadsTheRobotListWhenItKnowsNoRobotAndRestartsWhenThatFails)
+TEST_F(ComingHome, ReadsTheRobotListWhenItKnowsNoRobotAndRestartsOnceWhenThatFails)
 {
     signInOwner();
     app().InitRobotInfoList();
@@ -74,6 +74,31 @@ TEST_F(ComingHome, ReadsTheRobotListWhenItKnowsNoRobotAndRestartsWhenThatFails)
     look("restart");
     ASSERT_TRUE(confirm(eStringID::QUOR_STR_ERR_TITLE_CONNECT_ERR));
     EXPECT_TRUE(runUntilScene("1001_101_boot_logo"));
+    ASSERT_TRUE(runUntilScene("1004_home"));
+    settleIn();
+    look("without_robots");
+    EXPECT_TRUE(isAtHome());
+    EXPECT_FALSE(isOnScreen(textOf(eStringID::QUOR_STR_ERR_TITLE_CONNECT_ERR)));
+
+    cloud.switches.clear();
+    comeHome();
+    EXPECT_TRUE(isOnScreen("Mochi"));
+}
+
+TEST_F(ComingHome, OneServiceUnderMaintenanceRestartsTheAppOnce)
+{
+    signInOwner();
+    cloud.switches.fail("GET /presents", 503);
+    comeHome();
+    ASSERT_TRUE(runUntilScene("1001_101_boot_logo"));
+    for (int visit = 0; visit < 2; ++visit) {
+        popups.clear();
+        ASSERT_TRUE(runUntilScene("1004_home"));
+        settleIn();
+        EXPECT_TRUE(isAtHome());
+        EXPECT_FALSE(popups.contains("Error"));
+        load("1004_home");
+    }
 }
 
 TEST_F(ComingHome, ALinkWaitsForTheRobotsThatCouldNotBeReadYet)

@@ -177,6 +177,20 @@ TEST_F(BootLogo, ARefreshThatDoesntGetThroughIsAServersFaultAndIsTriedAnew)
     EXPECT_TRUE(GlobalParams::IsSignIn());
 }
 
+TEST_F(BootLogo, AfterASecondVainRefreshTheOwnerIsHomeSignedOutAndHasReadOfItOnce)
+{
+    rememberOwner();
+    cloud.switches.fail("/federated_token", 503);
+    start();
+    ASSERT_TRUE(confirm(QUOR_STR_ERR_GENERAL_CLOUD_ERR));
+    EXPECT_EQ(nextScene(), "1004_home");
+    advance(5);
+    EXPECT_EQ(world().sceneName(), "1004_home");
+    EXPECT_FALSE(GlobalParams::IsSignIn());
+    EXPECT_NE(Prefs::GetString("SIGNIN"), "");
+    EXPECT_EQ(logLines().filter("show error_popup").size(), 1);
+}
+
 TEST_F(BootLogo, ANewOwnerWhoIsRefusedIsNotAskedToSignInAgain)
 {
     cloud.switches.fail("/applications/version", 401);

@@ -16,6 +16,10 @@
 namespace Util::Utility {
 namespace {
 
+struct Restart {
+    bool hasHappened = false;
+};
+
 void goOnTo(int screen, const QString &why)
 {
     Log::debug(why);
@@ -64,11 +68,17 @@ int GetFirstSetupCompletedRobotCount()
 
 void Reboot()
 {
+    shared<Restart>().hasHappened = true;
     quorAPIController::Instance().CancelAll();
     AppSyncManager::Instance().UnsubscribeAll();
     quorProcessor::GetInstance().RefreshToken_Reset();
     quorProcessor::GetInstance().Stop_RESTAPI_process();
     GoToScene(Screens::BootLogo);
+}
+
+bool HasRebooted()
+{
+    return shared<Restart>().hasHappened;
 }
 
 void SignOut(bool clearRefreshToken)

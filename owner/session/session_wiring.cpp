@@ -9,12 +9,19 @@
 
 namespace {
 
+bool isStartingAgain()
+{
+    return Util::Utility::HasRebooted() && world().sceneName() == "1001_101_boot_logo";
+}
+
 // Ends in the very frame in which the popup restarts the app. A frame later, the sign-out that follows would cancel
 // the boot screen's first requests.
 Task<> tellOfLostSession(bool isRefused)
 {
     using enum ErrorPopup_Manager::ErrorState;
     constexpr int aboveOtherErrors = 3;
+    if (!isRefused && isStartingAgain())
+        co_return;
     const auto state = isRefused                                   ? eReSignin
                        : phone().network() == Phone::Network::None ? eNotReachable
                                                                    : eTimeoutServer;
@@ -44,7 +51,10 @@ void connectSession()
     hooks.showLostSessionPopup = tellOfLostSession;
     hooks.signOut = [](bool forgetsToken) { // The back key closes the popup without its restart.
         Util::Utility::SignOut(forgetsToken);
-        Util::Utility::Reboot();
+        if (!forgetsToken && isStartingAgain())
+            Util::Utility::GoToHomeOrGuidanceScene();
+        else
+            Util::Utility::Reboot();
     };
     hooks.restart = Util::Utility::Reboot;
     hooks.goToFirstScreen = Util::Utility::GoToHomeOrGuidanceScene;
