@@ -38,7 +38,11 @@ RowModel::Row rowOf(const quorAPIResponse_PurchaseGetUsersPresents::Present &pre
 
 Task<> UserPresentListController::UserPresentDistributionsUpdateCoroutine()
 {
-    co_await Shop::ask(quorAPIRequest_PurchasePostUsersDistributions(Shop::ownerId()), false);
+    const ApiProc proc = co_await send(quorAPIRequest_PurchasePostUsersDistributions(Shop::ownerId()));
+    const auto answer = proc->read<Status>();
+    // She hasn't asked for it, and a refusal without words is no news to her.
+    if (!answer || answer->statusInfo.value_or(Status::StatusInfo()).IsNeedErrorPopup())
+        co_await Shop::readOrExplain<Status>(proc);
     co_await UpdateUserPresentCoroutine(false, false);
 }
 

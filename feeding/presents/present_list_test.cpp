@@ -56,6 +56,20 @@ TEST_F(Gifts, TheBoxStirsUntilItIsLookedIntoAndEachStatusHasItsWords)
     EXPECT_FALSE(box().isBoxShown);
 }
 
+TEST_F(Gifts, ARefusalToHandThemOutIsToldOnlyInTheShopsWords)
+{
+    Object status{{"isSuccess", 0}, {"code", 9999}};
+    cloud.switches.answer("POST /distributions", Object{{"statusInfo", status}});
+    enter();
+    EXPECT_FALSE(isOnScreen("OK"));
+
+    status["messageCode"] = "SHOP-9999";
+    cloud.switches.answer("POST /distributions", Object{{"statusInfo", status}});
+    const auto isTold = [this] { return isOnScreen("Something went wrong."); };
+    enter(isTold);
+    EXPECT_TRUE(isTold());
+}
+
 TEST_F(Gifts, OneReceivedWithoutAnAnswerIsToldAsReceived)
 {
     cloud.data("shop/dailyPresents").remove();

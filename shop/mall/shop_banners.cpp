@@ -8,6 +8,7 @@
 #include "server/rest/banner_period.h"
 #include "server/static/binary_download.h"
 #include "ui/accessibility/spoken_items.h"
+#include "ui/errors/tell_error.h"
 #include "ui/guidance/confirm_open_url.h"
 
 using Carousel = quor_1077_shop_contents_banner_controller;
@@ -49,7 +50,9 @@ Task<> Carousel::setUp()
 {
     const ApiProc proc = co_await send(quorAPIRequest_GetRirodeShopBanner(UserRegion::GetCurrRegion()));
     if (!proc->IsSuccess()) {
-        co_await quorAPIController::ProcGeneralErrorDialog(proc);
+        // Only the words: the dialog itself would start the app over, and the floors are open without banners.
+        if (const auto error = quorAPIController::GetErrorState(proc))
+            co_await tellError(ErrorPopup_Manager::textOf(*error));
         co_return;
     }
     const auto file = proc->read<quorAPIRequest_GetRirodeShopBanner::ResponseBody>();

@@ -92,6 +92,15 @@ TEST_F(DepartmentStore, MaintenanceOrSilenceKeepsTheShopShut)
     EXPECT_FALSE(popup().IsOpen());
 }
 
+TEST_F(DepartmentStore, StaysOpenWithoutItsBanners)
+{
+    cloud.switches.fail("GET /shop_banner_jp.json", 503);
+    enter();
+    ASSERT_TRUE(acknowledge(QUOR_STR_ERR_GENERAL_503_ERR));
+    enterFloor("FashionFloor");
+    EXPECT_EQ(world().sceneName(), "1077_shop");
+}
+
 TEST_F(DepartmentStore, ADeclinedStoppedOrDamagedDownloadKeepsItShutOnlyThatOnce)
 {
     enter();

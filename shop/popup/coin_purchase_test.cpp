@@ -185,6 +185,28 @@ TEST_F(BuyingCoins, AnOutageThatTheOwnerHasReadOfIsNotToldAgainOnTheFloor)
     EXPECT_FALSE(isOnScreen("OK"));
 }
 
+TEST_F(BuyingCoins, AStoreThatRefusesAPaymentHasItsOwnWords)
+{
+    ScriptedStore store;
+    openCoinShop();
+    tap("Buy 100 coins");
+    advance(1);
+    store.listener->OnPurchaseFailed({store.purchases.value(0), "", ""}, PlatformStore::Failure::Unavailable);
+    settleDown();
+    EXPECT_TRUE(popup().IsOpen());
+    EXPECT_FALSE(isOnScreen("OK"));
+}
+
+TEST_F(BuyingCoins, APaymentForLaterNeedsNoWordsOfTheShop)
+{
+    openCoinShop();
+    cloud.switches.answer(receipts, Response(QJsonObject{{"statusInfo", QJsonObject{{"code", 10052}}}}), 1);
+    buyPack("PayLaterButton");
+    ASSERT_TRUE(runUntil([this] { return !popup().IsOpen(); }));
+    settleDown();
+    EXPECT_FALSE(isOnScreen("OK"));
+}
+
 TEST_F(BuyingCoins, APaymentForLaterIsCreditedThoughTheShopHasClosed)
 {
     openCoinShop();

@@ -137,9 +137,7 @@ void PurchasePopupController::OnPurchaseFailed(const Product &product, IAPStoreL
 {
     if (product.id == m_packAtStore)
         endPaymentWait();
-    report("403/" + product.id + '/' + enumName(reason));
-    if (reason != IAPStoreListener::Failure::Cancelled && !noPopupForCheckOnly)
-        run(tellError(eStringID::QUOR_STR_ERR_FOOD_TOP_UNKNOWN_ERR));
+    report("403/" + product.id + '/' + enumName(reason)); // The store has told the owner.
 }
 
 Task<> PurchasePopupController::ProcPurchaseCurrencyToServerCoroutine(Product product)
@@ -202,10 +200,9 @@ Task<> PurchasePopupController::onRefused(Product product, Credit refusal)
         IAPStoreListener::Instance().ConfirmPendingPurchase(product);
 
     if (isToBeTold(product, code)) {
-        const bool isFinal = isInvalid || isUnpaid;
-        if (isFinal || refusal.statusInfo.value_or(Credit::StatusInfo()).IsNeedErrorPopup())
+        if (isInvalid || refusal.statusInfo.value_or(Credit::StatusInfo()).IsNeedErrorPopup())
             co_await PurchaseStaticMessageManager::Instance().CheckAndShowErrorPopup(refusal);
-        if (!isFinal)
+        if (!isInvalid && !isUnpaid)
             co_await tellError(eStringID::QUOR_STR_ERR_SHOP_PURCHASE);
     }
     if (isInvalid)
