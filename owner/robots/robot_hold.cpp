@@ -165,7 +165,7 @@ private:
     // False when it was given up, or left to a later state of the kind.
     static Task<bool> sendUntilHeard(State state)
     {
-        constexpr double firstPause = 1, longestPause = 15;
+        constexpr double firstPause = 1, longestPause = 600;
         const Clock &clock = world().clock();
         const double began = state->beginning ? state->beginning->IAPI().GetContext().RequestStartTime : clock.real();
         for (double pause = firstPause; !state->isOver && app().cuid() == state->owner;

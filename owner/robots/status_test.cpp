@@ -2,6 +2,7 @@
 #include "owner/robots/agreement_requests.h"
 #include "owner/robots/dance_progress.h"
 #include "owner/robots/robot_firmware_version.h"
+#include "owner/robots/robot_hold.h"
 #include "owner/robots/status_requests.h"
 #include "server/queue/api_popup_manager.h"
 #include "server/testing/signed_in_fixture.h"
@@ -100,6 +101,19 @@ TEST_F(RobotStatus, WithNoRobotOnLineTheFirstThatCanStartIsSetUp)
     cloud.switches.fail("GET /mivo-2/systemStatus", 404);
     EXPECT_EQ(await(state.GetInitialStateCdid()), true);
     EXPECT_EQ(state.initial_state_cdid, Cloud::robotId);
+}
+
+TEST_F(RobotStatus, AMapThatCannotBeUnlockedIsTriedEverMoreRarely)
+{
+    RobotHold map = RobotHold::lockedMap(Cloud::robotId);
+    await(map.begun());
+    cloud.switches.fail("map_lock", 503);
+    cloud.forgetRequests();
+    map.letGo();
+    advance(3600, 1);
+    EXPECT_LT(cloud.requests("map_lock").size(), 20);
+    cloud.switches.clear();
+    EXPECT_TRUE(runUntil([] { return !RobotHold::isAny(); }, 600));
 }
 
 TEST_F(RobotStatus, FirmwareVersionsCompareAsNumbers)

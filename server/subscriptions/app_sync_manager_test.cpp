@@ -245,7 +245,7 @@ TEST_F(Subscriptions, ABrokerThatForgotTheSessionIsToldTheTopicsAgain)
     EXPECT_EQ(next(), "a again");
 }
 
-TEST_F(Subscriptions, ARefusalIsTriedAgainOnceASecond)
+TEST_F(Subscriptions, ARefusalIsTriedAgainEverMoreRarely)
 {
     offer({connection("")}); // No broker keeps a session without a name.
     a.subscribe();
@@ -254,9 +254,11 @@ TEST_F(Subscriptions, ARefusalIsTriedAgainOnceASecond)
     EXPECT_EQ(setUps(), 2);
     advance(1);
     EXPECT_EQ(setUps(), 3);
+    advance(300, 0.25);
+    EXPECT_LT(setUps(), 15);
 
     offer({connection("one")});
-    advance(1);
+    advance(60, 0.25);
     EXPECT_EQ(next(), "a up");
 }
 
@@ -273,7 +275,7 @@ TEST_F(Subscriptions, AHalfFailedReconnectDoesNotPassForASuccess)
     EXPECT_TRUE(heard.isEmpty());
 
     offer({connection("one"), connection("two")});
-    advance(2);
+    advance(8);
     EXPECT_EQ(next(), "a up");
     cloud.broker().publish("to/two", "second");
     EXPECT_EQ(next(), "a second");
@@ -292,7 +294,7 @@ TEST_F(Subscriptions, AUselessAnswerWhileReconnectingIsAFailedTry)
     EXPECT_TRUE(heard.isEmpty());
 
     offer({connection("one")});
-    advance(2);
+    advance(8);
     EXPECT_EQ(next(), "a up");
     cloud.broker().publish("to/one", "back");
     EXPECT_EQ(next(), "a back");

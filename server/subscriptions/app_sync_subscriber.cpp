@@ -10,8 +10,7 @@ using Subscriber = AppSyncManager::Subscriber;
 
 namespace {
 
-// Keeps a broker that refuses at once from being asked every frame.
-constexpr double pauseBetweenReconnects = 1;
+constexpr double firstPause = 1, longestPause = 60;
 
 // None when any of them has nothing to listen to: it would count as connected and hear nothing.
 auto connectionsIn(const ApiProc &proc)
@@ -176,7 +175,8 @@ Task<> Subscriber::ReconnectingCoroutine()
         co_await setUpAgain();
     }
     m_state = State::Idle;
-    m_earliestReconnect = world().clock().real() + pauseBetweenReconnects;
+    m_pause = isConnected() ? firstPause : std::clamp(2 * m_pause, firstPause, longestPause);
+    m_earliestReconnect = world().clock().real() + m_pause;
     if (isConnected())
         UpdateNetworkState(true);
 }

@@ -65,6 +65,7 @@ private:
     const Subscription m_subscription;
     State m_state = State::Connecting;
     bool m_isConnectedCache = true;
+    double m_pause = 0; // After the latest reconnect. It grows while they fail.
     double m_earliestReconnect = 0;
     QList<Listener> m_listeners;
     std::vector<MqttClient> m_clients;
