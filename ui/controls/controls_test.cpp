@@ -7,6 +7,7 @@
 #include <QClipboard>
 #include <QGuiApplication>
 #include <QInputMethodEvent>
+#include <QTest>
 
 namespace {
 
@@ -55,6 +56,39 @@ TEST_F(Controls, AButtonAnswersFingerKeyboardAndScreenReaderUnlessDisabled)
     tap("B");
     actByScreenReader("B", QAccessibleActionInterface::pressAction());
     EXPECT_EQ(said(), "");
+}
+
+TEST_F(Controls, APressOnAGreyOneEndsThereAndCanStillScroll)
+{
+    const QStringList all{"Button {",      "IconButton { iconName: 'add';",
+                          "ListRow {",     "Toggle {",
+                          "RadioButton {", "DropDown {",
+                          "Slider {",      "ToggleSlider {",
+                          "TextField {",   "WheelPicker {",
+                          "Tile {",        "Column { Button { width: 300 }"};
+    for (const QString &control : all) {
+        SCOPED_TRACE(control.toStdString());
+        loadQml(
+            "import Mivo.Ui; AppScene { objectName: 'Root'; property string said; function say(what) { said += what }"
+            "Item { y: 400; width: 300; height: 200; MouseArea { anchors.fill: parent; onPressed: say('below') }"
+            "Row { width: 300; Label { text: 'Words'; enabled: false; height: 100 }"
+            + control + " objectName: 'Grey'; enabled: false; width: 150 } } } }");
+        const QPoint place = centreOf(item("Grey"));
+        tapAt(place);
+        QTest::mouseDClick(&window, Qt::LeftButton, {}, place);
+        EXPECT_EQ(said(), "");
+        EXPECT_EQ(centreOf(item("Grey")), place);
+        tapText("Words");
+        EXPECT_EQ(said(), "below");
+        item("Grey")->setOpacity(0);
+        tapAt(place);
+        EXPECT_EQ(said(), "below") << "out of sight";
+    }
+    loadQml("import Mivo.Ui; AppScene { ScrollView { objectName: 'View'; anchors.fill: parent;"
+            "Button { objectName: 'Grey'; enabled: false } Item { width: 1; height: 3000 } } }");
+    const QPoint place = centreOf(item("Grey"));
+    drag(place, place - QPoint(0, 20), 5);
+    EXPECT_GT(object("View")->property("contentY").toReal(), 0);
 }
 
 TEST_F(Controls, TogglesTellOfTheOwnersChangesAndOfCodesOnlyOnRequest)

@@ -16,6 +16,7 @@ Item {
     TransitionManager { id: transition; objectName: "TransitionManager" }
     InputEffectManager {}
     KeyboardFocus {}
+    GreyedControls {}
     HeadingReader {}
 
     Rectangle { id: backdrop; anchors.fill: parent; z: Layer.Backdrop; color: Theme.background }
