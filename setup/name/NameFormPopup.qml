@@ -31,7 +31,9 @@ SimplePopup {
             id: pronunciation
 
             label: Texts.get(form.isJapanese ? "QUOR_STR_LBL_RENAME_HOWTOREAD" : "QUOR_STR_LBL_RENAME_HOWTOREAD_EN")
-            hint: Texts.get(form.isJapanese ? "QUOR_STR_GUD_RENAME_INPUT_HIRAGANA" : "QUOR_STR_GUD_RENAME_INPUT_SYLLABLE")
+            hint: Texts.get(form.isTooShort
+                            ? (form.isJapanese ? "QUOR_STR_GUD_ACT_DETAIL_TEACH_RENAME_JP" : "QUOR_STR_GUD_ACT_DETAIL_TEACH_RENAME_EN")
+                            : (form.isJapanese ? "QUOR_STR_GUD_RENAME_INPUT_HIRAGANA" : "QUOR_STR_GUD_RENAME_INPUT_SYLLABLE"))
             field {
                 objectName: "PronunciationInputField"
                 onTextChanged: form.CheckName_Validate()

@@ -9,7 +9,7 @@ EditPageView {
     readonly property alias page: page
 
     logic: page
-    explanation: page.guide
+    explanation: (field.text && !page.canComplete && page.lengthRule) || page.guide
     onEditingEnded: page.OnEndEdit()
     onCompleteClicked: page.OnEndEdit()
     onCloseClicked: page.cancel()

@@ -57,7 +57,9 @@ void NameForm::NamePronunciation_InputField_onEndEdit()
 
 void NameForm::CheckName_Validate()
 {
-    isComplete = IsComplete(nameField->text(), pronunciationField->text(), isJapanese);
+    const QString pronunciation = pronunciationField->text().trimmed();
+    isTooShort = !pronunciation.isEmpty() && !IsYomiComplete(pronunciation, isJapanese);
+    isComplete = IsComplete(nameField->text(), pronunciation, isJapanese);
 }
 
 void NameForm::ApplyChangeNamePopup()

@@ -24,6 +24,7 @@ class NameForm : public Component {
     // Otherwise only for the pronunciation.
     VIEW_STATE(bool, asksForName, true)
     VIEW_STATE(bool, isComplete, false)
+    VIEW_STATE(bool, isTooShort, false) // The pronunciation.
 
 public:
     void fill(const SpokenName &entry);

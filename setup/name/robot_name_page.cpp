@@ -2,9 +2,11 @@
 
 #include "core/names/string_validate.h"
 #include "core/state/global_constants.h"
+#include "core/texts/text_manager.h"
 #include "engine/tasks/answer.h"
 #include "ui/navigation/back_key_manager.h"
 
+using enum eStringID;
 using namespace StringValidate;
 
 namespace {
@@ -42,6 +44,9 @@ void quor_1056_edit_page::Setup(const QString &default_text, OnEdit onFinishEdit
     this->title = title;
     explanation = explanation_text;
     guide = guide_text;
+    lengthRule = isname        ? QString()
+                 : appJapanese ? textOf(QUOR_STR_GUD_ACT_DETAIL_TEACH_RENAME_JP)
+                               : textOf(QUOR_STR_GUD_ACT_DETAIL_TEACH_RENAME_EN);
 }
 
 TaskHandle quor_1056_edit_page::Show()

@@ -8,6 +8,7 @@ class quor_1056_edit_page : public EditPageBase {
     Q_OBJECT
     QML_NAMED_ELEMENT(Quor1056EditPage)
     VIEW_STATE(QString, guide, {})
+    VIEW_STATE(QString, lengthRule, {}) // In place of the guide while the text is too short.
 
 public:
     using OnEdit = std::function<void(const QString &text)>;

@@ -46,6 +46,32 @@ TEST_F(NamePage, EndsEachEditingOnce)
     }
 }
 
+TEST_F(NamePage, AReadingThatIsTooShortSaysSoAndAGreyOkLeavesItOpen)
+{
+    loadQml("import Mivo.Ui; import Mivo.Setup; AppScene { RobotNamePage { objectName: 'Page' } }");
+    auto &page = component<quor_1056_edit_page>("Page");
+    const struct {
+        bool japanese;
+        QString begun, rest, rule;
+    } cases[] = {{false, "Jo", "y", "Use 3 to 30 letters."}, {true, "も", "も", "Use 2 to 20 kana characters."}};
+    for (const auto &[japanese, begun, rest, rule] : cases) {
+        std::optional<QString> result;
+        page.Setup({}, {}, {}, "Name", {}, "A guide", japanese, false, true);
+        tasks().run([&]() -> Task<> { result = co_await page.Ask(1); });
+        finishAnimation();
+        EXPECT_TRUE(isOnScreen("A guide"));
+        type(begun);
+        EXPECT_TRUE(isOnScreen(rule));
+        tap("CompleteButton");
+        finishAnimation();
+        type(rest);
+        EXPECT_TRUE(isOnScreen("A guide"));
+        tap("CompleteButton");
+        finishAnimation();
+        EXPECT_EQ(result, begun + rest);
+    }
+}
+
 TEST_F(NamePage, AHalfTypedNameWaitsForItsRestAndAnUntouchedOneStays)
 {
     loadQml("import Mivo.Ui; import Mivo.Setup; AppScene { RobotNamePage { objectName: 'Page' } }");

@@ -160,6 +160,7 @@ TEST_F(SystemSettings, ANewLanguageLeadsThroughNameAndPronunciation)
     EXPECT_EQ(paste("NameInputField", " 小麦🐶! "), " 小麦 ");
     EXPECT_EQ(paste("PronunciationInputField", "komu"), "komu");
     EXPECT_FALSE(component<NameForm>("NameForm").isComplete);
+    EXPECT_TRUE(shows(QUOR_STR_GUD_ACT_DETAIL_TEACH_RENAME_JP));
     paste("PronunciationInputField", "コムギx1");
     shots("language_name");
     sendEnteredName();
