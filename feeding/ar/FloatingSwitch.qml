@@ -20,6 +20,7 @@ Pressable {
     sound: SE.Yes
     spokenRole: Accessible.CheckBox
     spokenChecked: isOn
+    containmentMask: caption.touchArea
     onClicked: flipped()
     background: Rectangle {
         radius: control.radius
@@ -41,7 +42,7 @@ Pressable {
         Behavior on x { enabled: !finger.pressed; NumberAnimation { duration: Theme.quick } }
         Icon { anchors.centerIn: parent; name: control.isOn ? control.iconWhenOn : control.iconWhenOff }
     }
-    FloatingCaption { text: control.text }
+    FloatingCaption { id: caption; text: control.text }
     MouseArea {
         id: finger
 

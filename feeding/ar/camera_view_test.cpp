@@ -39,6 +39,9 @@ TEST_F(CameraView, ItsSwitchTakesATapOrAGoodPushTowardsTheOtherSide)
         if (isOn && !wasOn)
             ASSERT_TRUE(answer(QUOR_STR_GUD_FOOD_TOP_ARMODE));
     }
+    tapText(textOf(QUOR_STR_BTN_FOOD_TOP_ARMODE));
+    settle();
+    EXPECT_TRUE(screen().IsARModeActive()) << "its name belongs to it";
 }
 
 TEST_F(CameraView, FollowsTheMealAndOffersToReturnTheFoodOnlyOnceItHasClosed)

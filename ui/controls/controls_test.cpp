@@ -91,6 +91,14 @@ TEST_F(Controls, APressOnAGreyOneEndsThereAndCanStillScroll)
     EXPECT_GT(object("View")->property("contentY").toReal(), 0);
 }
 
+TEST_F(Controls, AFloatingButtonsNameBelongsToIt)
+{
+    show("Item { x: 300; width: 200; height: 300; MouseArea { anchors.fill: parent; onClicked: say('below') }"
+         "FloatingButton { iconName: 'bag'; text: 'Belongings'; onClicked: say('bag') } }");
+    tapText("Belongings");
+    EXPECT_EQ(said(), "bag");
+}
+
 TEST_F(Controls, TogglesTellOfTheOwnersChangesAndOfCodesOnlyOnRequest)
 {
     for (const QString type : {"Toggle", "CheckBox"}) {

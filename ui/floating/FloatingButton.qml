@@ -14,6 +14,7 @@ IconButton {
     raised: true
     color: primary && enabled ? Theme.accent : Theme.surface
     tint: primary ? Theme.inkOnAccent : Theme.ink
+    containmentMask: caption.touchArea
 
-    FloatingCaption { text: button.hasCaption ? button.text : "" }
+    FloatingCaption { id: caption; text: button.hasCaption ? button.text : "" }
 }
