@@ -25,8 +25,6 @@ public:
     TaskHandle Show(BackKeyManager::Action onBack = {});
     TaskHandle Hide();
     bool IsOpen() const { return m_isOpen; }
-    // The page stays, but the key goes to what lies below.
-    void releaseBackKey() { m_backEntry.reset(); }
 
     Q_INVOKABLE void back();
 

@@ -59,7 +59,6 @@ TaskHandle FriendProfilePage::HideFriendProfile()
 
 Task<> FriendProfilePage::offerToHide()
 {
-    panel->releaseBackKey();
     reportView("FriendSceneListProfileOtherShow");
     OpenQuestion menu(otherMenu, BackKeyId_Popup2);
     if (!co_await menu.answer()) {

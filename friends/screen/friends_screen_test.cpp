@@ -157,6 +157,18 @@ TEST_F(Friends, AFriendIsReadHiddenAndShownAgain)
     EXPECT_TRUE(runUntilScene(SceneRoute::of(Screens::RobotPage)->scene));
 }
 
+TEST_F(Friends, TheBackKeyLeavesAFriendForTheListEvenAfterHisMenu)
+{
+    open();
+    chooseText("Yuzu");
+    choose("OtherButton");
+    const auto isOpen = [&] { return component<FriendProfilePage>("FriendProfile").panel->IsOpen(); };
+    back();
+    EXPECT_TRUE(isOpen());
+    back();
+    EXPECT_FALSE(isOpen());
+}
+
 TEST_F(Friends, AFriendWhoWasHiddenWithoutAnAnswerLeavesTheList)
 {
     open();

@@ -12,9 +12,9 @@ using Screen = quor_1059_hontai_timezone_SM;
 
 void Screen::start()
 {
-    BackKeyManager::BackKeySet(Screens::TimeZone, Screens::Home);
     const auto leave = [this](int screen) { run(leaveFor(screen, *robotTimezone != *picker->selectedTimezone)); };
     bindHeader(*header, std::bind(leave, Screens::Home), std::bind(leave, Screens::RobotSettings));
+    BackKeyManager::BackKeySetActionAutoRepush(Screens::TimeZone, std::bind(leave, Screens::Home));
     run(load());
 }
 

@@ -29,6 +29,9 @@ TEST_F(TimeZone, StaysUnsavedAfterAFailedWriteAndThenReachesTheRobot)
     choose(QUOR_STR_BTN_GENERAL_OK);
     choose(QUOR_STR_BTN_HEADER_MENU_CLOSE);
     choose(QUOR_STR_BTN_GENERAL_CANSEL);
+    holdStill();
+    pressBack();
+    choose(QUOR_STR_BTN_GENERAL_CANSEL);
 
     cloud.robot().data("setting/general/name").set("Kuro");
     choose(QUOR_STR_BTN_GENERAL_SETUP);

@@ -90,7 +90,7 @@ void Profile::chooseMode()
         cameFrom.clear();
         BackKeyManager::SetEnableForTutorial(false); // The ordinary switch comes back on with every input block's end.
     } else {
-        BackKeyManager::BackKeySet(Screens::OwnerProfile, Screens::Home);
+        BackKeyManager::BackKeySetActionAutoRepush(Screens::OwnerProfile, [this] { OnClickCloseButton(); });
         birthday_later_set_flag = PlayerPref_Manager::GetBool(laterKey);
     }
 }

@@ -98,6 +98,11 @@ TEST_F(Profile, AFailedSaveKeepsTheEditsAndClosingAsksAboutThem)
 
     choose("BackButton");
     EXPECT_EQ(world().sceneName(), scene);
+    tap("SimplePopupSquare_Canvas/NoButton");
+    advance(1);
+    pressBack();
+    advance(1);
+    EXPECT_EQ(world().sceneName(), scene);
     tap("SimplePopupSquare_Canvas/YesButton");
     EXPECT_TRUE(runUntilScene("1004_home"));
 }
