@@ -41,12 +41,14 @@ AppScene {
                     : manager.m_isSetPointedSemantic ? Texts.get("QUOR_STR_GUD_MAP_DESTINATION_MOVING")
                     : manager.isDestinationMode ? Texts.get("QUOR_STR_GUD_MAP_DESTINATION_GUIDE_01") : ""
             }
-            NoteText {
-                anchors { bottom: mapButtons.top; bottomMargin: Theme.gapSmall }
-                centred: true
+            HintBubble {
+                anchors { horizontalCenter: parent.horizontalCenter; bottom: mapButtons.top; bottomMargin: Theme.gapSmall }
                 visible: manager.isTerritoryEditMode
-                bold: true
                 text: peppers.pointCountText
+                maximumWidth: parent.width / scale
+                scale: 0.86
+                transformOrigin: Item.Bottom
+                Accessible.role: Accessible.StaticText
             }
             MapButtons { id: mapButtons; map: view.map }
             PepperButtons { editor: peppers; cellSize: view.cellSize }

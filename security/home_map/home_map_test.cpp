@@ -124,6 +124,24 @@ TEST_F(HomeMap, GrowsAfterExploringEvenWhenTheStartFailed)
     EXPECT_TRUE(shows(QUOR_STR_GUD_MAP_CREATE_MAP_OPERATION)) << "the map that she sees doesn't tell";
 }
 
+TEST_F(HomeMap, WhoSawItBeforeThereWasMuchOfItSeesItWhole)
+{
+    const auto isWhole = [] { return *map().canZoomIn && !*map().canZoomOut; };
+    patrol("map").remove();
+    openMap();
+    back();
+    cloud.load({"patrol"});
+    openMap();
+    EXPECT_TRUE(isWhole());
+
+    patrol("map").remove();
+    openMap();
+    use("MenuButton");
+    use("Explore");
+    wait(20);
+    EXPECT_TRUE(isWhole());
+}
+
 TEST_F(HomeMap, TheRobotIsNotBlamedForAServerThatDoesntAnswer)
 {
     const auto expireToken = [this](const auto &) {

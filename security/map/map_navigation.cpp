@@ -100,6 +100,14 @@ void MapNavigation::reset(double rotation, double scale, QPointF focus)
     apply(mapRect().translated(gapOf(mapRect())));
 }
 
+void MapNavigation::fit(QSizeF newViewport, QRectF newExtent)
+{
+    const bool showsAll = !canZoom(false);
+    viewport = newViewport;
+    extent = newExtent;
+    m_destScale = showsAll ? minimumScale() : std::clamp(m_destScale, minimumScale(), MaxScale);
+}
+
 void MapNavigation::MulZoom(bool isZoomIn)
 {
     const double least = minimumScale();

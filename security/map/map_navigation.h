@@ -36,8 +36,8 @@ public:
 
     // With `focus`, an image point, as near the middle as leaves no empty edge.
     void reset(double rotation, double scale, QPointF focus);
-    // For a new map or another viewport, which may come in the middle of a zoom.
-    void limitScale() { m_destScale = std::clamp(m_destScale, minimumScale(), MaxScale); }
+    // A new map or another viewport, which may come in the middle of a zoom. Who sees the whole map goes on seeing it.
+    void fit(QSizeF newViewport, QRectF newExtent);
     void MulZoom(bool isZoomIn);
     bool canZoom(bool isZoomIn) const;
     void SetRotate(double angle);

@@ -42,7 +42,7 @@ void pressThreeTimes(MapNavigation &view)
 void pressThreeTimesAsANewMapComes(MapNavigation &view)
 {
     pressThreeTimes(view);
-    view.limitScale();
+    view.fit(view.viewport, view.extent);
 }
 
 void turnAndBack(MapNavigation &view)

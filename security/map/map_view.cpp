@@ -77,8 +77,6 @@ void SecurityMap::UpdateGo(const Record::MapOperation &operation, const WrappedO
     m_selfMivo.DestPos = OgmCoordToImageRootCoord(onEarth(self.x, self.y));
     m_selfMivo.TargetAngle = self.yaw;
     takeMarkers();
-    if (m_isPlaced)
-        m_navigation.limitScale();
     if (UpdateRedChiliCount)
         UpdateRedChiliCount(int(std::ranges::count_if(record().semantics, MapMarker::isRedChili)));
 }
@@ -101,7 +99,7 @@ void SecurityMap::takeGrid(const WrappedOgmSet &ogmSet)
     const auto members = [](const Record::Grid &cell) { return std::tie(cell.x, cell.y, cell.value, cell.hasNode); };
     const bool hasChanged = !std::ranges::equal(ogmSet.OriginOgmList, m_ogmSet.OriginOgmList, {}, members, members);
     m_ogmSet = ogmSet;
-    m_navigation.extent = imageRectOf(ogmSet, ImageRootPadding);
+    m_navigation.fit(m_navigation.viewport, imageRectOf(ogmSet, ImageRootPadding));
     if (hasChanged)
         repaint();
 }
@@ -267,11 +265,10 @@ bool SecurityMap::followViewport()
 {
     if (!IsSetuped() || item()->size().isEmpty())
         return false;
-    const bool isResized = std::exchange(m_navigation.viewport, item()->size()) != item()->size();
+    if (m_navigation.viewport != item()->size())
+        m_navigation.fit(item()->size(), m_navigation.extent);
     if (!std::exchange(m_isPlaced, true))
         m_navigation.reset(savedNumber(rotationKey), savedNumber(scaleKey), m_selfMivo.position);
-    else if (isResized)
-        m_navigation.limitScale();
     return true;
 }
 
@@ -323,7 +320,7 @@ void SecurityMap::SetRotate(double angle)
 
 void SecurityMap::SaveToPlayerPref() const
 {
-    if (!m_isPlaced)
+    if (!m_isPlaced || IsBlankMap())
         return;
     PlayerPref_Manager::SetFloat(rotationKey, float(GetRotate()));
     PlayerPref_Manager::SetFloat(scaleKey, float(m_navigation.targetScale()));
