@@ -73,6 +73,7 @@ TEST_F(RobotPage, BlinksForThirtySecondsAtMost)
     open(Screens::RobotPage);
     ASSERT_TRUE(runUntil([&] { return signs() == "wifi lte ?"; }, 3));
     ASSERT_TRUE(runUntil([&] { return signs() == "?"; }, 1));
+    EXPECT_EQ(vitals().batteryLevel, 0) << "nobody knows that it is nearly empty";
     ASSERT_TRUE(settles(30));
     EXPECT_EQ(signs(), "wifi 3");
 

@@ -109,9 +109,10 @@ void RobotVitals::show(const Report &report)
     isWifiOn = report && report->systemStatus.activeNetwork == "Wi-Fi";
     isLteOn = report && report->systemStatus.activeNetwork == "LTE";
     // A new robot has a record before it has reported anything.
-    isBatteryOn = report && report->systemStatus != SystemStatus();
-    if (isBatteryOn)
+    const bool isBatteryKnown = report && report->systemStatus != SystemStatus();
+    if (isBatteryKnown)
         batteryLevel = GetBatteryLevel(report->systemStatus.batteryPercentage);
+    isBatteryOn = isBatteryKnown;
 }
 
 #include "moc_robot_vitals.cpp"

@@ -12,9 +12,9 @@ class RobotVitals : public Component {
     VIEW_STATE(bool, isAcquiring, true)
     VIEW_STATE(bool, isWifiOn, false)
     VIEW_STATE(bool, isLteOn, false)
-    // Off, the level is only the last one known.
+    // Off, the level is only the last one known, and 0 before any was.
     VIEW_STATE(bool, isBatteryOn, false)
-    VIEW_STATE(int, batteryLevel, Empty)
+    VIEW_STATE(int, batteryLevel, 0)
 
 public:
     enum eBatteryLevel { Empty = 1, AlmostEmpty, AlmostFull, Full };
