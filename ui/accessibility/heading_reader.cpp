@@ -84,10 +84,7 @@ void HeadingReader::tellPlace()
     }
     if (isInShortWait() || isComingFromWait() || isComingBack() || isAnswered)
         return;
-    if (QQuickItem *control = SpokenPlace::usableAgain()) { // By itself, a reader tells only the opposite.
-        control->forceActiveFocus(Qt::TabFocusReason);
-        SpokenPlace::tellAgain();
-    }
+    tellWhatCanBeUsed();
     // Whoever is typing must hear what he types, whoever comes back is at what led him away, and whoever is shown a
     // control has been told of that.
     const bool isFirstLook = m_told.isEmpty() && !m_popup;
@@ -103,6 +100,21 @@ void HeadingReader::tellPlace()
         SpokenPlace::tellAgain();
     }
     SpokenPlace::tellUncoveredNotices();
+}
+
+// By itself, a reader tells only the opposite.
+void HeadingReader::tellWhatCanBeUsed()
+{
+    QQuickItem *control = SpokenPlace::usableAgain();
+    if (!control)
+        return;
+    if (SpokenPlace::isAt(control)) {
+        control->forceActiveFocus(Qt::TabFocusReason);
+        SpokenPlace::tellAgain();
+    } else { // It may have become usable by what the reader is at.
+        world().destroy(m_notice);
+        m_notice = world().spawn("SpokenNotice", control, {{"text", control->property("text")}});
+    }
 }
 
 // A longer one has a page of its own to tell.

@@ -25,6 +25,7 @@ private:
 
     Task<> follow();
     void tellPlace();
+    void tellWhatCanBeUsed();
     bool isInShortWait();
     bool isComingFromWait();
     bool isComingBack();
@@ -36,6 +37,7 @@ private:
     quint64 m_popup = 0; // Its turn.
     int m_look = 0;      // At the pages themselves.
     int m_looksWhileBlocked = 0;
+    QPointer<QObject> m_notice;
     QPointer<QQuickItem> m_waitedAt; // The control whose action takes so long.
     double m_frameAt = 0;
     bool m_isComingBack = false;

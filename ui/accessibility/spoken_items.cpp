@@ -20,15 +20,14 @@ QPointer<QObject> place;
 constexpr double never = std::numeric_limits<double>::infinity();
 double placeHeardAt = never;
 bool isPlaceUntold = false;
-bool isPlaceHeardGrey = false;
 bool isPlaceRenamed = false;
+QPointer<QQuickItem> heardGrey; // The last one.
 
 void settleAt(QObject *object)
 {
     place = object;
     placeHeardAt = never;
     isPlaceUntold = false;
-    isPlaceHeardGrey = false;
     isPlaceRenamed = false;
     // Until the event loop goes on, no reader can have asked for the name before.
     QMetaObject::invokeMethod(
@@ -126,7 +125,10 @@ public:
     {
         if (m_item == place) {
             placeHeardAt = world().clock().real();
-            isPlaceHeardGrey = state().disabled;
+            if (state().disabled)
+                heardGrey = m_item;
+            else if (heardGrey == m_item)
+                heardGrey = nullptr;
         }
         return Spoken::relations(match);
     }
@@ -364,10 +366,9 @@ double SpokenPlace::heardAt()
 
 QQuickItem *SpokenPlace::usableAgain()
 {
-    if (!isPlaceHeardGrey || isLost())
-        return nullptr;
-    const QAccessible::State state = QAccessible::queryAccessibleInterface(place)->state();
-    return state.focusable && !state.disabled ? qobject_cast<QQuickItem *>(place) : nullptr;
+    const QAccessibleInterface *element = QAccessible::queryAccessibleInterface(heardGrey);
+    const QAccessible::State state = element ? element->state() : QAccessible::State();
+    return state.focusable && !state.disabled && !state.invisible ? std::exchange(heardGrey, nullptr) : nullptr;
 }
 
 bool SpokenPlace::isRenamed()

@@ -20,7 +20,7 @@ void tellWait();
 void tellUncoveredNotices();
 // When a reader has last asked what it says. Endless while none has.
 double heardAt();
-// The control, if it can be used now though a reader has heard that it can't.
+// A control, once it can be used though a reader has heard that it can't.
 QQuickItem *usableAgain();
 // Its name has changed since it was told.
 bool isRenamed();

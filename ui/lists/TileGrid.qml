@@ -19,6 +19,10 @@ Flickable {
 
     signal wantsMore
 
+    // Like any list whose rows are used again, so that Tab comes to its first and last.
+    function positionViewAtBeginning() { contentY = -topMargin }
+    function positionViewAtEnd() { contentY = Math.max(-topMargin, contentHeight + bottomMargin - height) }
+
     leftMargin: Theme.gap - Theme.gapTiny
     rightMargin: leftMargin
     contentX: -leftMargin

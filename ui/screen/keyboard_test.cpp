@@ -126,6 +126,13 @@ TEST_F(Keyboard, AScreenReaderThatFoundAControlGreyIsToldWhenItCanBeUsed)
     isHeard = true;
     const auto quiet = qScopeGuard([] { isHeard = false; });
     loadScreen("Row { Button { objectName: 'Ball'; text: 'Ball'; enabled: false } Button { objectName: 'B' } }");
+    const auto isReadOut = [&] {
+        return std::ranges::any_of(SceneTree::all<QQuickItem>(item("Ball")), [](QQuickItem *part) {
+            const QAccessibleInterface *element = QAccessible::queryAccessibleInterface(part);
+            return element && element->role() == QAccessible::Notification
+                   && element->text(QAccessible::Name) == "Ball";
+        });
+    };
     advance(1);
     for (const bool isElsewhere : {false, true}) {
         item("Ball")->setEnabled(false);
@@ -141,6 +148,7 @@ TEST_F(Keyboard, AScreenReaderThatFoundAControlGreyIsToldWhenItCanBeUsed)
         item("Ball")->setEnabled(true);
         advance(1);
         EXPECT_EQ(item("Ball")->hasActiveFocus(), !isElsewhere);
+        EXPECT_EQ(isReadOut(), isElsewhere);
         EXPECT_TRUE(SpokenPlace::isAt(item(isElsewhere ? "B" : "Ball")) && std::isinf(SpokenPlace::heardAt()));
     }
 }
@@ -384,19 +392,20 @@ TEST_F(Keyboard, TabComesToALongListAtItsEndsWhereverItStands)
 {
     isHeard = true;
     const auto quiet = qScopeGuard([] { isHeard = false; });
-    loadScreen("Item { Button { objectName: 'Back'; text: 'Back' }"
-               "ScrollList { y: 200; width: 810; height: 600; model: 30;"
-               "delegate: ListRow { required property int index; width: 810; text: index } } }");
-    press(Qt::Key_Tab);
-    for (int round = 0; round < 2; ++round) {
-        press(Qt::Key_Backtab, Qt::ShiftModifier);
-        EXPECT_EQ(focused(), "29");
+    for (const QString list : {"ScrollList { delegate: ListRow { width: 810;", "TileGrid { delegate: Tile {"}) {
+        loadScreen("Item { Button { objectName: 'Back'; text: 'Back' }" + list
+                   + "required property int index; text: index } y: 200; width: 810; height: 600; model: 30 } }");
         press(Qt::Key_Tab);
-        EXPECT_EQ(focused(), "Back");
-        press(Qt::Key_Tab);
-        EXPECT_EQ(focused(), "0");
-        press(Qt::Key_Backtab, Qt::ShiftModifier);
-        EXPECT_EQ(focused(), "Back");
+        for (int round = 0; round < 2; ++round) {
+            press(Qt::Key_Backtab, Qt::ShiftModifier);
+            EXPECT_EQ(focused(), "29") << list;
+            press(Qt::Key_Tab);
+            EXPECT_EQ(focused(), "Back");
+            press(Qt::Key_Tab);
+            EXPECT_EQ(focused(), "0") << list;
+            press(Qt::Key_Backtab, Qt::ShiftModifier);
+            EXPECT_EQ(focused(), "Back");
+        }
     }
 }
 
