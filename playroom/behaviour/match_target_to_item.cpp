@@ -21,8 +21,10 @@ void MatchTargetToItem::OnStateUpdate(Animator &animator, const AnimatorStateInf
     if (!goal)
         return;
     const QVector3D direction = Space::normalized(Space::flat(*goal - controller->transform()->position()));
+    const QVector3D beside = *goal - direction * distance;
     static_cast<PuppyAnimator &>(animator).matchTarget(
-        {*goal - direction * distance, Space::angleAxis(angle, Space::up) * Space::lookRotation(direction)},
+        {TargetMoveManager::FindNearestMovablePoint(beside).value_or(beside), // A toy may lie right at a wall.
+         Space::angleAxis(angle, Space::up) * Space::lookRotation(direction)},
         startNormalizedTime, targetNormalizedTime);
 }
 

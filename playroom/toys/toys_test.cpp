@@ -1,3 +1,4 @@
+#include "engine3d/ways/nav_surface.h"
 #include "playroom/scene/testing/play_room_fixture.h"
 #include "playroom/toys/item_shoot.h"
 #include "playroom/toys/toy_kinds.h"
@@ -117,6 +118,21 @@ TEST_F(Toys, TheRobotPlaysWithEachToyThatIsThrown)
     }
     EXPECT_EQ(counts().ball.count, 1);
     EXPECT_GE(counts().bone.count, 1);
+}
+
+TEST_F(Toys, TheRobotPlaysBesideTheFanAndNeitherInItNorBehindIt)
+{
+    const QVector3D fan = positionOf(object("Fan"));
+    throwToy("Ball");
+    robot().transform()->setPosition(fan - QVector3D(0.03f, 0, 0.27f));
+    Transform3D::of(object("Ball0"))->setPosition(fan + QVector3D(0.18f, 0.05f, 0));
+    component<RigidBody>("Ball0").setVelocity({});
+    world().findByType<FocusModeCameraGestureController>()->baseAngle = {-20, 0}; // It is in the way of this view.
+    ASSERT_TRUE(waitFor([] { return clip().contains("Item_Ball_"); }));
+    EXPECT_FALSE(waitFor([] { return !SceneObject::isShownSelf(robot().object()); }, 1));
+    shot("play_beside_the_fan");
+    ASSERT_TRUE(waitFor([] { return *buttons().buttonsEnabled; }));
+    EXPECT_TRUE(NavSurface::find()->mesh().nearestPoint(robot().transform()->position(), 0.03f));
 }
 
 TEST_F(Toys, OneDiceIsStackedOnTheOther)

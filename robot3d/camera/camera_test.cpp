@@ -12,7 +12,14 @@ protected:
         loadRoom(R"(TapGesture {} ScreenTransformGesture { id: stroke }
                     OZLEGesture { id: gesture; cameraManager: rig.manager; ozleEffect: robot.effect })",
                  R"(Node { z: 50; y: 15; PlayableItem {} SphereCollider { radius: 0.04 } }
-                    Node { z: 70; BoxCollider { size: Qt.vector3d(4, 4, 0.01); isTrigger: true } })",
+                    Node { z: 70; BoxCollider { size: Qt.vector3d(4, 4, 0.01); isTrigger: true } }
+                    Node {
+                        objectName: "Pen"; y: 500
+                        BoxCollider { center: Qt.vector3d(0.38, 0, 0); size: Qt.vector3d(0.1, 1, 1) }
+                        BoxCollider { center: Qt.vector3d(-0.38, 0, 0); size: Qt.vector3d(0.1, 1, 1) }
+                        BoxCollider { center: Qt.vector3d(0, 0, 0.38); size: Qt.vector3d(1, 1, 0.1) }
+                        BoxCollider { center: Qt.vector3d(0, 0, -0.38); size: Qt.vector3d(1, 1, 0.1) }
+                    })",
                  R"(ZoomIndicatorView { objectName: "Zoom"; x: 720; y: 300 }
                     TranslatingImageView { objectName: "Turn"; cameraManager: rig.manager }
                     StrokingImageView { ozleGesture: gesture; screenTransformGesture: stroke })");
@@ -74,16 +81,46 @@ TEST_F(Cameras, ItFollowsTheRobotAndStopsAtWallsOnly)
     manager->SetCurrentMode(CameraMode::Focus);
     EXPECT_FALSE(focus->isBlockedObstacle);
 
-    transform("Mivo").setPosition({0, 0, -0.8f});
+    transform("Mivo").setPosition({0, 0, -0.7f});
     advance(0.2);
     EXPECT_TRUE(isNear(camera(), {0, 0.15f, -1.35f}, 0.002f));
     EXPECT_EQ(focus->blockedObstacleName, "Wall");
-    EXPECT_TRUE(SceneObject::isShownSelf(object("Mivo")));
+}
 
-    transform("Mivo").setPosition({0, 0, -1.1f});
-    advance(0.2);
-    EXPECT_NEAR(distanceTo(focus->CameraTargetPos()), 0.32, 0.001);
+TEST_F(Cameras, ItLooksFromAFreeSideWhileAWallIsInTheWayOfTheOwnersOwn)
+{
+    focus->baseAngle = {0, 180};
+    manager->SetCurrentMode(CameraMode::Focus);
+    for (float z = 0; z > -1.3f; z -= 0.008f) {
+        transform("Mivo").setPosition({0, 0, z});
+        step();
+        EXPECT_TRUE(SceneObject::isShownSelf(object("Mivo"))) << z;
+    }
+    advance(1.5);
+    EXPECT_NEAR(distanceTo(focus->CameraTargetPos()), 1, 0.001);
+    EXPECT_EQ(focus->baseAngle, QVector2D(0, 180));
+
+    transform("Mivo").setPosition({});
+    advance(0.9);
+    EXPECT_FALSE(isNear(camera(), {0, 0.15f, -1}, 0.1f)) << "it may only be passing";
+    advance(2);
+    EXPECT_TRUE(isNear(camera(), {0, 0.15f, -1}, 0.01f));
+}
+
+TEST_F(Cameras, ARobotThatNoSideShowsCannotBeTouched)
+{
+    auto &gesture = robot<OZLEGesture>();
+    gesture.SetGesturesReady();
+    manager->SetCurrentMode(CameraMode::Focus);
+    transform("Pen").setPosition({});
+    advance(1);
+    EXPECT_LT(distanceTo(focus->CameraTargetPos()), 0.4);
     EXPECT_FALSE(SceneObject::isShownSelf(object("Mivo")));
+    tapAt(onRobot());
+    EXPECT_FALSE(gesture.IsTappedCache());
+    drag(onRobot(), onRobot() + QPoint(100, 0));
+    EXPECT_NE(focus->baseAngle.y(), 180);
+
     manager->SetCurrentMode(CameraMode::Fixed);
     EXPECT_TRUE(SceneObject::isShownSelf(object("Mivo")));
 }

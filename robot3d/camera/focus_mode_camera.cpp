@@ -17,21 +17,27 @@ bool isObstacle(const RaycastHit &hit)
 
 void FocusModeCameraGestureController::switched(bool on)
 {
-    if (on)
+    if (on) {
+        m_freeSide.cut(roomAround());
         ApplyCameraPos(false, 0);
-    else
+    } else {
         SceneObject::setShown(ozleObject, true); // No other mode would bring it back.
+    }
     listenToGestures(on);
 }
 
 void FocusModeCameraGestureController::lateUpdate()
 {
-    ApplyCameraPos(DEBUG_isSmoothMove, float(world().clock().delta()));
+    const auto frameTime = float(world().clock().delta());
+    m_freeSide.follow(roomAround(), frameTime);
+    ApplyCameraPos(DEBUG_isSmoothMove, frameTime);
 }
 
 void FocusModeCameraGestureController::OnTranslate(float h, float v)
 {
-    setBaseAngle(baseAngle.x() + verticalRotationFactor * v, baseAngle.y() + horizontalRotationFactor * h);
+    // Fingers turn what the owner sees, and it stays there.
+    const float seenYaw = baseAngle.y() + std::exchange(m_freeSide, {}).turn();
+    setBaseAngle(baseAngle.x() + verticalRotationFactor * v, seenYaw + horizontalRotationFactor * h);
 }
 
 void FocusModeCameraGestureController::OnScale(float s)
@@ -44,8 +50,8 @@ void FocusModeCameraGestureController::ApplyCameraPos(bool smooth, float dt)
     setBaseAngle(baseAngle.x(), baseAngle.y());
     baseDistance = std::clamp(baseDistance, distanceMin, distanceMax);
 
-    const Ray ray{CameraTargetPos(), Space::euler(baseAngle.x(), baseAngle.y(), 0) * Space::forward};
-    const float distance = freeDistance(ray);
+    const Ray ray = sightAt(m_freeSide.turn());
+    const float distance = freeDistance(ray, baseDistance);
     SceneObject::setShown(ozleObject, distance >= distanceTavlinMin);
 
     QVector3D goal = ray.at(distance);
@@ -59,15 +65,23 @@ void FocusModeCameraGestureController::setBaseAngle(float pitch, float yaw)
     baseAngle = {std::clamp(pitch, angleMin, angleMax), Space::wrap360(yaw)};
 }
 
-float FocusModeCameraGestureController::freeDistance(const Ray &ray)
+FreeSide::Room FocusModeCameraGestureController::roomAround()
 {
-    const auto hits =
-        PhysicsSpace::around(camera()->object())->raycastAll(ray, baseDistance, PhysicsSpace::IgnoreTriggers);
+    return [this](float turn) { return freeDistance(sightAt(turn), 1); };
+}
+
+Ray FocusModeCameraGestureController::sightAt(float turn) const
+{
+    return {CameraTargetPos(), Space::euler(baseAngle.x(), baseAngle.y() + turn, 0) * Space::forward};
+}
+
+float FocusModeCameraGestureController::freeDistance(const Ray &ray, float wanted)
+{
+    const auto hits = PhysicsSpace::around(camera()->object())->raycastAll(ray, wanted, PhysicsSpace::IgnoreTriggers);
     const auto obstacle = std::ranges::find_if(hits, isObstacle);
     isBlockedObstacle = obstacle != hits.end();
     blockedObstacleName = isBlockedObstacle ? obstacle->object()->objectName() : QString();
-    return isBlockedObstacle ? std::clamp(obstacle->distance - nearDistanceFix, distanceMin, distanceMax)
-                             : baseDistance;
+    return isBlockedObstacle ? std::clamp(obstacle->distance - nearDistanceFix, distanceMin, distanceMax) : wanted;
 }
 
 } // namespace quor_06_play

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "robot3d/camera/camera_controller.h"
+#include "robot3d/camera/free_side.h"
 
 namespace quor_06_play {
 
@@ -45,7 +46,12 @@ protected:
 private:
     void ApplyCameraPos(bool smooth, float dt);
     void setBaseAngle(float pitch, float yaw);
-    float freeDistance(const Ray &ray);
+    FreeSide::Room roomAround();
+    // From the robot to the camera, after that turn from the owner's own angle.
+    Ray sightAt(float turn) const;
+    float freeDistance(const Ray &ray, float wanted);
+
+    FreeSide m_freeSide;
 };
 
 } // namespace quor_06_play

@@ -26,9 +26,14 @@ void OZLEGesture::start()
         m_screenTransformGesture->addFriend(background->screenTransformGesture());
 }
 
+bool OZLEGesture::isTouchable() const
+{
+    return isEnabled() && IsGesturesReady() && SceneObject::isShownSelf(object());
+}
+
 void OZLEGesture::onTapped()
 {
-    if (!isEnabled() || !IsGesturesReady())
+    if (!isTouchable())
         return;
     tapEventCache = m_tapGesture->hit();
     cameraManager->SetCurrentMode(CameraMode::Focus);
@@ -37,7 +42,7 @@ void OZLEGesture::onTapped()
 
 void OZLEGesture::onDragStarted()
 {
-    if (!isEnabled() || !IsGesturesReady() || !IsTransformGestureEnabled)
+    if (!isTouchable() || !IsTransformGestureEnabled)
         return;
     IsStroking = true;
     cameraManager->SetCurrentMode(CameraMode::Focus);

@@ -35,6 +35,7 @@ protected:
     void start() override;
 
 private:
+    bool isTouchable() const;
     void onTapped();
     void onDragStarted();
 
