@@ -78,7 +78,6 @@ public:
         }
     }
 
-private:
     bool tells(const Action &action, const std::function<void()> &beginFailure)
     {
         constexpr double patience = 90;
@@ -117,6 +116,7 @@ private:
         return false;
     }
 
+private:
     // She agrees to downloads, and closes what is told on the way.
     void goOnUntil(const QString &control)
     {
@@ -221,6 +221,38 @@ private:
 
     const Response hotelPortal{"<html>Welcome to the hotel</html>", "text/html", 200};
 };
+
+TEST_F(FailingRequests, AServerThatSaysNoneHasNotFailed)
+{
+    const standin::Data mochi = cloud.robot().data();
+    for (const char *place : {"friends", "photos", "meals", "encounters", "nearby", "messages", "patrol/missions",
+                              "patrol/people", "patrol/diary"})
+        mochi.at(place).remove();
+    for (const char *place : {"items", "uses", "stamps", "presents", "patrolSetting"})
+        cloud.data("owner")[place].remove();
+    cloud.switches.leavesOutEmpties = true;
+
+    const Action visits[] = {
+        {Screens::Friends, {"Settings"}, {}},
+        {Screens::Feeding, {"BelongingsButton"}, {}},
+        {Screens::Feeding, {"PresentButton"}, {}},
+        {Screens::FoodCollection, {}, {}},
+        {Screens::Patrol, {"ToSettings"}, {}},
+        {Screens::PhotoList, {}, {}},
+        {Screens::Tricks, {}, {}},
+        {Screens::RobotPage, {}, {}},
+    };
+    for (const Action &visit : visits) {
+        SCOPED_TRACE(qPrintable(visit.taps.join(" > ") + " on " + enumName(Screens::Id(visit.screen))));
+        try {
+            EXPECT_FALSE(tells(visit, [] {})) << wordsInFront().join(" | ");
+            shot(QString("nothing_yet_%1").arg(visit.screen));
+        } catch (const std::exception &lost) {
+            ADD_FAILURE() << lost.what();
+        }
+        loadQml("import Mivo.Ui; AppScene {}");
+    }
+}
 
 TEST_F(FailingRequests, OfTheSettingsAreTold)
 {

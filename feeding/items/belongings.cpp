@@ -35,9 +35,12 @@ Task<> Belongings::fetch(bool isShowLoadingIcon)
     if (!data || !data->userItems)
         co_return;
     UserItemListResponse = data->userItems->body;
-    if (UserItemListResponse && UserItemListResponse->itemList)
-        m_isFoodItemOwn |=
-            std::ranges::any_of(*UserItemListResponse->itemList, [](const Item &item) { return item.num > 0; });
+    if (!UserItemListResponse)
+        co_return;
+    if (!UserItemListResponse->itemList)
+        UserItemListResponse->itemList.emplace(); // She has nothing yet.
+    m_isFoodItemOwn |=
+        std::ranges::any_of(*UserItemListResponse->itemList, [](const Item &item) { return item.num > 0; });
 }
 
 std::optional<Belongings::Item> Belongings::find(const QString &itemId) const
