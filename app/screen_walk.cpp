@@ -7,9 +7,11 @@
 #include "engine/support/config.h"
 #include "engine/support/log.h"
 #include "engine/support/process.h"
+#include "owner/links/deep_link_manager.h"
 #include "owner/signin/sign_in.h"
 #include "server/packages/asset_bundle_utility.h"
 #include "standin/cloud.h"
+#include "ui/errors/error_popup.h"
 #include "ui/navigation/scene_table.h"
 #include "ui/navigation/transition_manager.h"
 #include "ui/screen/input_block.h"
@@ -90,6 +92,10 @@ Task<> openSignedIn(int screen)
         Util::Utility::GoToScene(Screens::Home);
         co_await comeToRest();
     }
+    if (screen == Screens::SharedTrick) { // A link leads there.
+        DeepLinkManager::Instance().SharedBehaviorCdid = "neighbour-1";
+        DeepLinkManager::Instance().SharedBehaviorCmid = "peekaboo";
+    }
     Util::Utility::GoToScene(screen);
 }
 
@@ -102,6 +108,8 @@ Task<> walkAllScreens(QQuickWindow *window, QString folder)
         co_await openSignedIn(route.screen);
         if (!co_await comeToRest())
             qWarning("%s keeps input blocked", route.scene);
+        if (std::ranges::any_of(SceneTree::all<ErrorPopup_Manager>(world().root()), &ErrorPopup_Manager::IsShowPopup))
+            qWarning("%s meets an error", route.scene);
         if (isOfOneColour(photograph(*window, folder, route.scene)))
             qWarning("%s shows nothing", route.scene);
     }

@@ -62,6 +62,16 @@ bool comesFromThisMachine(const Request &request)
     return isLoopback(QUrl(origin)) && request.headers.value("origin", origin) == origin;
 }
 
+// What would then say nothing at all names them, like GraphQL. A file stays as it is.
+void leaveOutEmpties(Response &response, bool isGraphQl)
+{
+    const QJsonValue answer = fromText(response.body);
+    if (!answer.isObject() || response.headers.contains("Last-Modified"))
+        return;
+    const QJsonValue told = withoutEmpties(answer, isGraphQl);
+    response.body = toText(told == Object() ? withoutEmpties(answer, true) : told).toUtf8();
+}
+
 // A robot that is "like" another of its file lists only how it differs.
 Object spelledOut(Object robots)
 {
@@ -157,13 +167,10 @@ void Cloud::receive(Request request, const HttpHost::Send &send)
     Response response = switches.takeHandler(request).value_or(route)(call);
     if (!response.headers.contains("Date"))
         response.headers.insert("Date", httpDate(m_clock.now()));
-    if (response.headers.value("Content-Type").startsWith("application/json")) {
+    if (response.headers.value("Content-Type").startsWith("application/json"))
         response.body.replace("{cloud}", origin().toUtf8());
-        if (const QJsonValue answer = fromText(response.body); switches.leavesOutEmpties && answer.isObject()) {
-            const Object told = withoutEmpties(answer, request.path.endsWith("/graphql")).toObject();
-            response.body = toText(told.isEmpty() ? withoutEmpties(answer, true) : told).toUtf8();
-        }
-    }
+    if (switches.leavesOutEmpties)
+        leaveOutEmpties(response, request.path.endsWith("/graphql"));
     if (!response.complaint.isEmpty()) {
         m_complaints.append(request.summary() + ": " + response.complaint);
         Log::warning("Stand-in cloud: " + m_complaints.last());
