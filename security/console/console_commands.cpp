@@ -2,7 +2,7 @@
 
 #include "security/service/patrol_dialogs.h"
 #include "server/device/remote_control_messages.h"
-#include "server/queue/patient_request.h"
+#include "server/queue/api_controller.h"
 
 #include <QScopedValueRollback>
 
@@ -32,10 +32,7 @@ void ConsoleCommands::HontaiRequest(Command command)
 {
     if (m_isHontaiBehaviouring)
         return Log::debug("HontaiRequest : failed(now behaviouring)");
-    run([](AnyRequest order) -> Task<> {
-        const ApiProc proc = co_await send(order);
-        co_await tellFailureOfOrder(proc);
-    }(messages[command](Security::currentRobot())));
+    quorAPIController::Instance().Request(messages[command](Security::currentRobot()));
     emit sent(command);
 }
 
@@ -44,9 +41,8 @@ Task<> ConsoleCommands::HontaiBehaviour(QString appId, QString behaviourId)
     if (m_isHontaiBehaviouring)
         co_return Log::debug("HontaiBehaviour : failed(now behaviouring)");
     const QScopedValueRollback busy(m_isHontaiBehaviouring, true);
-    const ApiProc proc = co_await sendWithLoadingIcon(
+    co_await sendWithLoadingIcon(
         quorAPIRequest_DevicesMessageApplicationPackageNominated(Security::currentRobot(), appId, behaviourId));
-    co_await tellFailureOfOrder(proc);
 }
 
 #include "moc_console_commands.cpp"

@@ -2,7 +2,7 @@
 
 #include "engine/scene/component.h"
 
-// The orders with which the owner drives the current robot. The next one may follow before the answer.
+// The orders with which the owner drives the current robot. Nobody waits for their answers.
 class ConsoleCommands : public Component {
     Q_OBJECT
     QML_ELEMENT

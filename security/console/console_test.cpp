@@ -73,14 +73,17 @@ TEST_F(Console, EachButtonSendsItsOrderAndTheSmallRobotShowsIt)
     expectRobotFree();
 }
 
-TEST_F(Console, AnUnansweredOrderIsNotGivenTwiceNorCalledAFailure)
+TEST_F(Console, AnOrderThatFailsIsNotGivenTwiceAndKeepsNobodyFromTheNext)
 {
     drive();
     cloud.switches.delay("patrol_on_demand/request", 100, 1);
+    cloud.switches.fail("patrol_on_demand/request", 503, 1);
+    use("Command0");
     use("Command0");
     wait(45);
-    EXPECT_TRUE(isOnScreen(textOf(eStringID::QUOR_STR_ERR_GENERAL_ORDER_UNSURE)));
-    EXPECT_EQ(cloud.requests("patrol_on_demand/request").size(), 1) << "The robot would walk on";
+    EXPECT_EQ(sent("patrol_on_demand/request"), 2) << "The robot would walk on";
+    use("Command4");
+    EXPECT_TRUE(lastOrder().contains(R"("turn_angle":30)"));
 }
 
 TEST_F(Console, ATapOnTheMapSendsTheRobotThere)
