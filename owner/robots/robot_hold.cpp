@@ -209,6 +209,7 @@ RobotHold RobotHold::lockedMap(const QString &cdid)
 {
     return RobotHold({.begin = quorAPIRequest_DevicesMessageMapLock(cdid),
                       .end = quorAPIRequest_DevicesMessageMapUnlock(cdid),
+                      .outlastsWindow = true,
                       .lockedRobot = cdid});
 }
 

@@ -10,8 +10,9 @@ class RobotHold {
 public:
     static RobotHold stream(quorAPIRequest_PostRobotsStream start, int seconds);
     static RobotHold remoteMode(const QString &cdid);
+    // These outlast the app's going to the background: the owner is back in a moment, or busy with the robot or the
+    // router.
     static RobotHold lockedMap(const QString &cdid);
-    // These two outlast the app's going to the background: the owner is busy with the robot or the router.
     static RobotHold faceLearning(const QString &cdid);
     // The search for a router whose button is pressed, or that is given the PIN.
     static RobotHold pairing(const QString &cdid, const QString &pin);

@@ -74,10 +74,7 @@ void HomeMap::lateUpdate()
         goalPlace = m_map->placeOf(m_goal);
     if (isTerritoryEditMode && !isMapLocked()) {
         territoryEditor->withdrawQuestion(); // Whatever still waits for the owner.
-        if (!wasMapLetGoEarly())
-            unlockMapWithoutWaiting();
-        else if (!m_flow.isRunning())
-            begin(lockMapAgain());
+        unlockMapWithoutWaiting();
     }
     if (m_map->IsEditMode() && !m_flow.isRunning())
         watchEditMode();

@@ -67,7 +67,6 @@ private:
     void OnClick_Map(QPointF screenPoint);
 
     Task<bool> LockMapCoroutine();
-    Task<> lockMapAgain();
     Task<> UnlockMapCoroutine();
     Task<> enterTerritoryEdit();
     Task<> leaveTerritoryEdit();

@@ -263,16 +263,32 @@ TEST_F(HomeMap, TheEleventhPepperTakesThePlaceOfTheOldest)
     EXPECT_FALSE(map().GetSemanticGo("0"));
 }
 
-TEST_F(HomeMap, PeppersThatCantBeRemovedAreToldOfOnce)
+TEST_F(HomeMap, PeppersThatCantBeRemovedAreToldOfOnceAndStopNoOther)
 {
     placePeppers(3);
     openMap();
     fromMenu("EditPeppers");
-    cloud.switches.fail("removeSemantic", 500);
+    cloud.switches.fail("removeSemantic", 500, 2);
     fromMenu("RemoveAllPeppers");
     ASSERT_TRUE(accept("delete all chili peppers"));
     ASSERT_TRUE(accept(QUOR_STR_ERR_GENERAL_CLOUD_ERR));
     EXPECT_FALSE(shows(QUOR_STR_ERR_GENERAL_CLOUD_ERR));
+    EXPECT_EQ(peppers().size(), 2);
+}
+
+TEST_F(HomeMap, AMomentAwayNearTheEndOfTheTimeForPeppersBlocksNothing)
+{
+    openMap();
+    fromMenu("EditPeppers");
+    cloud.switches.delay("map_lock", 4);
+    clock.skip(Patrol::MapLockDurationSec - 16);
+    world().setInBackground(true);
+    world().setInBackground(false);
+    wait(20);
+    ASSERT_TRUE(accept(QUOR_STR_GUD_SECURITY_CONF_OZLE_TIMEOUT));
+    EXPECT_FALSE(map().IsEditMode());
+    expectRobotFree();
+    EXPECT_EQ(sent("map_lock"), 2);
 }
 
 TEST_F(HomeMap, NoWayOutLeavesALockAStreamOrTheRemoteMode)

@@ -34,16 +34,6 @@ Task<bool> HomeMap::LockMapCoroutine()
     co_return false;
 }
 
-// After a moment in the background.
-Task<> HomeMap::lockMapAgain()
-{
-    const LoadingGuard loading;
-    if (co_await LockMapCoroutine())
-        co_return;
-    territoryEditor->OnClick_EditCancel();
-    SetTerritoryEditMode(false);
-}
-
 Task<> HomeMap::UnlockMapCoroutine()
 {
     const ApiProc proc = co_await unlockMap();

@@ -153,10 +153,10 @@ Task<> TerritoryEditor::ConfirmRemoveAllRedChili()
     if (!co_await confirm(QUOR_STR_GUD_MAP_CONFIRM_DEL_ALL, QUOR_STR_BTN_MAP_DEL_ALL_POINT, true))
         co_return;
     OnClick_EditCancel();
-    // What one fails of, the next would fail of too.
+    bool hasTold = false;
     for (const auto markers = hontaiMap->map()->semantics; const Record::Semantic &marker : markers) {
-        if (MapMarker::isRedChili(marker) && !co_await hontaiMap->RemoveSemantic(marker.id))
-            co_return;
+        if (MapMarker::isRedChili(marker) && !co_await hontaiMap->RemoveSemantic(marker.id, hasTold))
+            hasTold = true;
     }
 }
 

@@ -184,10 +184,14 @@ TEST_F(MapEditor, NoWayOutLeavesTheRobotSitting)
              settle();
              EXPECT_TRUE(accept(QUOR_STR_GUD_SECURITY_CONF_OZLE_TIMEOUT));
          }},
-        {"the app goes to the background",
+        {"time is up in the background",
          [&] {
              loseNextStops();
              world().setInBackground(true);
+             wait(5);
+             EXPECT_TRUE(map().IsEditMode() && patrol("isMapLocked").flag());
+             clock.skip(600);
+             expectRobotFree();
              world().setInBackground(false);
              settle();
              EXPECT_TRUE(accept(QUOR_STR_GUD_SECURITY_CONF_OZLE_TIMEOUT));

@@ -96,9 +96,7 @@ Task<bool> MapSource::lockMap()
 {
     const Clock &clock = world().clock();
     const ApiProc lock = co_await m_lock.take([cdid = currentRobot()] { return RobotHold::lockedMap(cdid); });
-    if (!lock) // The app was in the background.
-        co_return co_await lockMap();
-    if (!lock->IsSuccess()) {
+    if (!lock || !lock->IsSuccess()) {
         co_await quorAPIController::ProcGeneralErrorDialog(lock);
         co_return false;
     }
@@ -119,8 +117,6 @@ Task<bool> MapSource::lockMap()
     for (const double began = clock.now(); clock.now() - began <= MapIdWaitingSec;) {
         co_await seconds(MapOperationResendingSec);
         if (!isMapLocked()) {
-            if (wasMapLetGoEarly()) // The owner was away for a moment.
-                co_return co_await lockMap();
             co_await Security::showError(eStringID::QUOR_STR_GUD_SECURITY_CONF_OZLE_TIMEOUT);
             co_return false;
         }
@@ -133,12 +129,7 @@ Task<bool> MapSource::lockMap()
 
 bool MapSource::isMapLocked() const
 {
-    return m_lock.isHeld() && world().clock().real() - m_lockedAt < MapLockDurationSec;
-}
-
-bool MapSource::wasMapLetGoEarly() const
-{
-    return !m_lock.isHeld() && world().clock().real() - m_lockedAt < MapLockDurationSec;
+    return world().clock().real() - m_lockedAt < MapLockDurationSec;
 }
 
 Task<bool> MapSource::waitForMap(MapTest test, bool isInDoubt)
@@ -160,22 +151,21 @@ Task<bool> MapSource::waitForMap(MapTest test, bool isInDoubt)
     co_return hasPassed;
 }
 
-Task<bool> MapSource::changeMarker(AnyRequest request, MapTest showsChange)
+Task<bool> MapSource::changeMarker(AnyRequest request, MapTest showsChange, bool noErrorDialog)
 {
     const LoadingGuard loading;
     const ApiProc proc = co_await send(std::move(request));
     const bool isAnswered = proc->read<Record::MutationResponse>().has_value();
-    if (!isAnswered && !hasLostAnswer(*proc)) {
-        co_await quorAPIController::ProcGeneralErrorDialog(proc);
-        co_return false;
-    }
-    if (isAnswered && ShouldRequestPatrolling(proc) && co_await RequestPatrolling(currentRobot(), false)) {
-        co_await tellOfPatrol();
-        co_return false;
-    }
-    if (co_await waitForMap(std::move(showsChange), !isAnswered))
+    const bool isPatrolling =
+        isAnswered && ShouldRequestPatrolling(proc) && co_await RequestPatrolling(currentRobot(), false);
+    const bool mayShow = isAnswered ? !isPatrolling : hasLostAnswer(*proc);
+    if (mayShow && co_await waitForMap(std::move(showsChange), !isAnswered))
         co_return true;
-    if (isAnswered)
+    if (noErrorDialog)
+        co_return false;
+    if (isPatrolling)
+        co_await tellOfPatrol();
+    else if (isAnswered)
         co_await ShowMapOperationErrorDialog(true);
     else
         co_await quorAPIController::ProcGeneralErrorDialog(proc);
@@ -198,10 +188,11 @@ Task<std::optional<QString>> MapSource::AddSemantic(Record::SemanticRequest sema
     co_return newId;
 }
 
-Task<bool> MapSource::RemoveSemantic(QString id)
+Task<bool> MapSource::RemoveSemantic(QString id, bool noErrorDialog)
 {
-    return changeMarker(quorAPIRequest_AppSyncVorlithMutationRemoveSemanticRequest(currentRobot(), id),
-                        [this, id](const Record::Map &) { return !GetSemantic(id); });
+    return changeMarker(
+        quorAPIRequest_AppSyncVorlithMutationRemoveSemanticRequest(currentRobot(), id),
+        [this, id](const Record::Map &) { return !GetSemantic(id); }, noErrorDialog);
 }
 
 Task<> MapSource::ShowMapOperationErrorDialog(bool isApply)

@@ -39,10 +39,8 @@ public:
     // Locks the map and waits for the robot's fresh upload. After a failure, which the owner has been told of, an
     // unlock is still due.
     Task<bool> lockMap();
-    // No longer once the time for a change is up, or the app has been in the background.
+    // No longer once the time for a change is up, wherever the app has been meanwhile.
     bool isMapLocked() const;
-    // While there is still time for a change.
-    bool wasMapLetGoEarly() const;
     // Gives the robot's answer. None when there was no lock.
     Task<ApiProc> unlockMap() { return m_lock.letGoAndWait(); }
     void unlockMapWithoutWaiting() { m_lock.letGo(); }
@@ -50,10 +48,10 @@ public:
     // Polls until a map passes the test. False when none has within a minute, or in doubt when the server is silent.
     Task<bool> waitForMap(MapTest test, bool isInDoubt = false);
     // Sends a change of a marker and waits until the robot's own map shows it. The owner is told of a failure.
-    Task<bool> changeMarker(AnyRequest request, MapTest showsChange);
+    Task<bool> changeMarker(AnyRequest request, MapTest showsChange, bool noErrorDialog = false);
     // The new marker's id, when it has appeared.
     Task<std::optional<QString>> AddSemantic(PatrolRecord::SemanticRequest semantic);
-    Task<bool> RemoveSemantic(QString id);
+    Task<bool> RemoveSemantic(QString id, bool noErrorDialog = false);
     Task<> ShowMapOperationErrorDialog(bool isApply);
 
     // Sends the robot, which is in its remote mode, to a position, and waits until a map says that it has set off.
