@@ -7,7 +7,6 @@ WizardPage {
     id: page
 
     required property PatrolPersons logic
-    readonly property var person: ({ "[PERSON_NAME]": logic.name })
 
     objectName: "AddPersonPage"
     title: Texts.get("QUOR_STR_LBL_USER_ADD_SCRN_NAME_02")
@@ -34,7 +33,7 @@ WizardPage {
     BodyText {
         visible: page.step === 2
         centred: true
-        text: Texts.get("QUOR_STR_GUD_USER_ADD_SHOOTING_NOTE", page.person)
+        text: Texts.get("QUOR_STR_GUD_USER_ADD_SHOOTING_NOTE", page.logic.inTexts)
         Accessible.role: Accessible.Heading // A screen reader hears that the step has come.
     }
     HintBubble {
@@ -47,8 +46,8 @@ WizardPage {
     Section {
         visible: page.step === 3
         padded: true
-        footnote: Texts.get("QUOR_STR_GUD_USER_ADD_REGISTER_NOTE", page.person)
+        footnote: Texts.get("QUOR_STR_GUD_USER_ADD_REGISTER_NOTE", page.logic.inTexts)
 
-        BodyText { text: Texts.get("QUOR_STR_GUD_USER_ADD_SHOOTING_02_NOTE", page.person) }
+        BodyText { text: Texts.get("QUOR_STR_GUD_USER_ADD_SHOOTING_02_NOTE", page.logic.inTexts) }
     }
 }

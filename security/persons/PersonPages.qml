@@ -12,7 +12,6 @@ Item {
     required property Quor1063HontaiSecuritySM service
     required property Quor1056EditPage namePage
     readonly property alias logic: persons
-    readonly property var person: ({ "[PERSON_NAME]": persons.name })
 
     anchors.fill: parent
 
@@ -81,7 +80,7 @@ Item {
 
         emblem: "delete"
         destructive: true
-        message: Texts.get("QUOR_STR_GUD_USER_DETAIL_CONFIRM_DEL", root.person)
+        message: Texts.get("QUOR_STR_GUD_USER_DETAIL_CONFIRM_DEL", persons.inTexts)
         yesText: Texts.get("QUOR_STR_BTN_USER_DETAIL_DELETE_ST")
     }
     WaitDialog {
@@ -90,7 +89,7 @@ Item {
         picture: "person_meets_mivo"
         title: Texts.get("QUOR_STR_GUD_USER_ADD_REG_PROCESS")
         centred: false
-        message: Texts.get("QUOR_STR_GUD_USER_ADD_SHOOTING_02_NOTE", root.person)
+        message: Texts.get("QUOR_STR_GUD_USER_ADD_SHOOTING_02_NOTE", persons.inTexts)
     }
     Dialog {
         id: notLearnt

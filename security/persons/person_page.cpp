@@ -92,6 +92,7 @@ void PersonPage::PersonInfoInit(const Record::Person &person, const QImage &smal
 void PersonPage::showEdited()
 {
     name = m_edited.name;
+    inTexts = {{markFor(m_edited.name), m_edited.name}};
     birthday = m_edited.dateOfBirth.ToMMDD();
     hasNoBirthday = m_edited.birthdayNoSet;
     canGoOn = m_edited.IsAvailable() && (*view != Details || !m_edited.IsEqualParam(m_saved));

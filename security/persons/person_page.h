@@ -28,6 +28,7 @@ public:
     VIEW_ROWS(people)
     // Of the person in the details, or being added.
     VIEW_STATE(QString, name, {})
+    VIEW_STATE(QVariantMap, inTexts, {}) // The name, for texts about her.
     VIEW_STATE(QString, birthday, {})
     VIEW_STATE(bool, hasNoBirthday, false)
     VIEW_STATE(bool, canGoOn, false)

@@ -17,9 +17,16 @@ QString text(eStringID id)
                                                            GlobalParams::GetInstance().GetCurrentRobotInfo().name);
 }
 
+QString markFor(const QString &personName)
+{
+    const bool isTitled = std::ranges::any_of(QStringList{"さん", "ちゃん", "くん", "さま"},
+                                              [&](const QString &title) { return personName.endsWith(title); });
+    return isTitled && quor00_TextManager::IsSystemLaungageToJp() ? "[PERSON_NAME]さん" : "[PERSON_NAME]";
+}
+
 QString textAbout(eStringID id, const QString &personName)
 {
-    return text(id).replace("[PERSON_NAME]", personName);
+    return text(id).replace(markFor(personName), personName);
 }
 
 Task<> showError(ErrorPopup_Manager::ErrorState state)

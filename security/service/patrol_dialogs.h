@@ -11,6 +11,8 @@ QString currentRobot();
 // With the current robot's name for "[MIVO_NAME]".
 QString text(eStringID id);
 QString textAbout(eStringID id, const QString &personName);
+// What the name takes the place of in a text: who is called "おかあさん" gets no second さん.
+QString markFor(const QString &personName);
 
 Task<> showError(ErrorPopup_Manager::ErrorState state);
 Task<> showError(eStringID message);

@@ -1,5 +1,7 @@
 #include "owner/session/testing/session_fixture.h"
+#include "security/service/patrol_dialogs.h"
 #include "security/service/patrol_service.h"
+#include "ui/testing/language.h"
 
 using namespace Patrol;
 
@@ -71,6 +73,20 @@ protected:
 
     PatrolService *service;
 };
+
+TEST_F(PatrolServiceTest, GivesNobodyASecondTitle)
+{
+    const QStringList names{"はな", "おかあさん", "けんちゃん", "ゆうくん", "おじいさま"};
+    const auto found = [](const QString &name) {
+        return Security::textAbout(eStringID::QUOR_STR_STU_SECURITY_LOG_KNOWN_PERSON, name);
+    };
+    speakJapanese();
+    for (const QString &name : names)
+        EXPECT_EQ(found(name), name + (name == "はな" ? "さんを見つけました。" : "を見つけました。"));
+    speakEnglish();
+    for (const QString &name : names)
+        EXPECT_EQ(found(name), "Your mivo found " + name + '.');
+}
 
 TEST_F(PatrolServiceTest, FilesReportsUnderTheRobotsOwnDays)
 {
