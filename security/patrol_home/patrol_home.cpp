@@ -160,7 +160,8 @@ Task<> PatrolHome::UpdatePatrollingMissionCoroutine()
 
 void PatrolHome::SetPatrolStateUI()
 {
-    hasFailed = service->IsNowMissionGetError || !m_hasReadPatrol;
+    // A patrol under way can be stopped whatever else can't be read.
+    hasFailed = !m_nowPatrolingMission && (service->IsNowMissionGetError || !m_hasReadPatrol);
     if (m_nowPatrolingMission)
         patrolState = is(m_nowPatrolingMission->state, MISSION_STATE::ONGOING) ? Patroling : PatrolPreparing;
     else
@@ -182,7 +183,8 @@ Task<> PatrolHome::PatrolOnOffCoroutine()
     const LoadingGuard loading;
     if (turnsOn && !co_await isReadyToPatrol())
         co_return;
-    if (!co_await (turnsOn ? turnOn() : service->DisableMissionActivity())) {
+    if (!co_await (turnsOn ? service->turnMissionOn(*m_people, GetPinnedSemantic(*service->map())->id)
+                           : service->DisableMissionActivity())) {
         if (GlobalParams::GetInstance().GetCurrentRobotInfo().patrolling) {
             co_await PatrolService::ShowPatrollingDialog();
             co_await loadAll();
@@ -211,14 +213,6 @@ Task<bool> PatrolHome::isReadyToPatrol()
     if (!isReady)
         co_await SimplePopupSquareManager::Instance().Tell({.title = text(QUOR_STR_ERR_SECURITY_CONF_WORK_SETTING)});
     co_return isReady;
-}
-
-Task<bool> PatrolHome::turnOn()
-{
-    QStringList personIds;
-    for (const Record::Person &person : std::as_const(*m_people))
-        personIds.append(person.id);
-    return service->turnMissionOn(personIds, GetPinnedSemantic(*service->map())->id);
 }
 
 // Stopping today's patrol

@@ -66,7 +66,6 @@ private:
 
     Task<> PatrolOnOffCoroutine();
     Task<bool> isReadyToPatrol();
-    Task<bool> turnOn();
     Task<> MissionCancelCoroutine();
     Task<std::optional<eStringID>> awaitEndOf(QString missionId, ApiProc cancel);
     Task<> GoToEmergencyCoroutine();

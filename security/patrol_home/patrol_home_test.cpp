@@ -222,6 +222,26 @@ TEST_F(PatrolHome, APatrolThatHasBegunMeanwhileCanBeStopped)
     }
 }
 
+TEST_F(PatrolHome, APatrolUnderWayCanBeStoppedThoughTheOtherMissionsCantBeRead)
+{
+    patrol("missions/0/state").set("ONGOING");
+    cloud.switches.fail("listUnfinishedMissions", 500, 1);
+    openHome();
+    ASSERT_TRUE(accept(QUOR_STR_ERR_GENERAL_CLOUD_ERR));
+    EXPECT_TRUE(shows(QUOR_STR_STU_SECURITY_PATROL_ACTION));
+    use("StopPatrol");
+    ASSERT_TRUE(accept(QUOR_STR_GUD_SECURITY_CONFIRM_STOP));
+    EXPECT_TRUE(accept(QUOR_STR_GUD_SECURITY_PATROL_STOP));
+}
+
+TEST_F(PatrolHome, ALineNamesTheFirstWhomTheRobotFoundHoweverLateTheAnswer)
+{
+    cloud.switches.delay("getPerson", 3, 1);
+    openHome();
+    wait(5);
+    EXPECT_TRUE(isOnScreen("found Hana and others"));
+}
+
 TEST_F(PatrolHome, APatrolThatCouldntBeReadIsNeitherOnNorOff)
 {
     for (const char *request : {"listUnfinishedMissions", "listCurrentMissions"}) {

@@ -11,11 +11,11 @@ using namespace Security;
 using enum eStringID;
 using MissionSchedule = quor_1063_hontai_security_mission;
 
-Task<> MissionSchedule::Setup(bool noErrorDialog)
+Task<> MissionSchedule::Setup()
 {
     if (service->IsRobotTimezoneInfoGetError)
         co_await service->GetRobotInfoCoroutine();
-    co_await service->GetAndUpdateNowMissionCoroutine(noErrorDialog);
+    co_await service->GetAndUpdateNowMissionCoroutine(true);
     if (service->IsNowMissionGetError || service->IsRobotTimezoneInfoGetError)
         co_return; // Or the usual hours would be saved over the owner's.
 
@@ -103,7 +103,7 @@ Task<bool> MissionSchedule::ScheduleAddOrUpdateCoroutine(PatrolService::Schedule
         co_await showError(isPatrolling ? QUOR_STR_ERR_SECURITY_CONF_PATROL_ACTION : QUOR_STR_ERR_GENERAL_SYSTEM_ERR);
     }
     if (mission)
-        co_await Setup(true);
+        co_await Setup();
     co_return false;
 }
 

@@ -17,8 +17,8 @@ class quor_1063_hontai_security_mission : public Component {
     VIEW_STATE(bool, isPatrolOn, false)
 
 public:
-    // Reads the mission back. What can't be read stays as it was.
-    Task<> Setup(bool noErrorDialog = false);
+    // Reads the mission back. What can't be read stays as it was, and nobody is told.
+    Task<> Setup();
     bool IsChangeScheduleOrSoundFlag() const;
     // True when the patrol is on, and the owner has read so.
     Task<bool> turnOn(QStringList personIds);

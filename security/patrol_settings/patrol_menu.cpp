@@ -37,9 +37,7 @@ Task<bool> PatrolMenu::Show()
     if (!co_await takeNotification(notification))
         co_return false;
     co_await schedule;
-    if (service->IsNowMissionGetError)
-        co_return false;
-    if (service->IsRobotTimezoneInfoGetError) {
+    if (service->IsNowMissionGetError || service->IsRobotTimezoneInfoGetError) {
         co_await showError(QUOR_STR_ERR_SECURITY_CONF_CONNECT_ERR);
         co_return false;
     }
@@ -125,8 +123,12 @@ Task<> PatrolMenu::ShowFromChild()
         co_await PatrolService::ShowPatrollingDialog();
         co_return co_await leave();
     }
-    co_await UpdatePersonListCoroutine(true); // What sent her back may fail this too, and she has read of it.
     UpdateSemanticText();
+    const auto destination = service->map() ? GetPinnedSemantic(*service->map()) : std::nullopt;
+    const bool isPatrolDue = service->EnableMissionActivity() && is(service->NowMission->state, MISSION_STATE::READY);
+    // What sent her back may fail this too, and she has read of it.
+    if (co_await UpdatePersonListCoroutine(true) && isPatrolDue && destination && !m_personList.isEmpty())
+        co_await service->turnMissionOn(m_personList, destination->id);
     m_missionObj->isPatrolOn = service->EnableMissionActivity();
 }
 

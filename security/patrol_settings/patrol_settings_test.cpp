@@ -114,10 +114,9 @@ TEST_F(PatrolSettings, KeepHoursAndMusicThatCantBeRead)
     for (const char *read : {"listUnfinishedMissions", "GET /systemSetting"}) {
         SCOPED_TRACE(read);
         world().findByType<quor_1063_hontai_security_SM>()->IsRobotTimezoneInfoGetError = true;
-        cloud.switches.fail(read, 500);
+        cloud.switches.answer(read, QJsonObject{{"errors", QJsonArray()}});
         use("ToSettings");
-        EXPECT_TRUE(shows(QUOR_STR_ERR_GENERAL_CLOUD_ERR) || shows(QUOR_STR_ERR_SECURITY_CONF_CONNECT_ERR));
-        back();
+        EXPECT_TRUE(accept(QUOR_STR_ERR_SECURITY_CONF_CONNECT_ERR));
         EXPECT_TRUE(item("PatrolHomePage")->isVisible());
         cloud.switches.clear();
     }
@@ -148,6 +147,21 @@ TEST_F(PatrolSettings, TellOfAnOutageOnce)
         cloud.switches.clear();
         use("PlaceRow");
     }
+}
+
+TEST_F(PatrolSettings, WhoeverIsIntroducedWhileThePatrolIsOnIsLookedForAtOnce)
+{
+    patrol("missions/0/occurrenceUTC").set("0 0 * * *");
+    openSettings();
+    use("PeopleRow");
+    back();
+    EXPECT_EQ(sent("updateMission"), 0);
+    use("PeopleRow");
+    patrol("people").append(standin::Object{{"id", "person-9"}, {"name", "Aki"}, {"registrationType", "MANUAL"}});
+    back();
+    EXPECT_TRUE(patrol("missions/0/tasks").find("objectiveID", "person-9"));
+    EXPECT_TRUE(patrol("missions/0/active").flag());
+    EXPECT_EQ(patrol("missions/0/occurrenceUTC").text(), "0 0 * * *");
 }
 
 TEST_F(PatrolSettings, DontOpenDuringAPatrol)

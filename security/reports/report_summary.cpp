@@ -52,14 +52,15 @@ void ReportSummary::addDay(QDate day, bool isToday)
                   {"message", Security::text(summary.message)},
                   {"isLoading", !summary.personIds.isEmpty()},
                   {"faceCount", 0}}});
+    TaskHandle last;
     for (const QString &id : summary.personIds)
-        run(ApplyFindTargetPerson(days.count() - 1, id));
+        last = run(ApplyFindTargetPerson(days.count() - 1, id, last));
 }
 
-Task<> ReportSummary::ApplyFindTargetPerson(int row, QString personId)
+Task<> ReportSummary::ApplyFindTargetPerson(int row, QString personId, TaskHandle before)
 {
-    constexpr int faceSize = 64;
     const auto person = co_await PatrolService::findPersonToVisit(personId);
+    co_await before; // The line names the first whom the robot found, whoever's answer is the first.
     days.change(row, {{"isLoading", false}});
     if (!person)
         co_return;
@@ -70,7 +71,13 @@ Task<> ReportSummary::ApplyFindTargetPerson(int row, QString personId)
     days.change(
         row,
         {{"firstName", firstName}, {"message", Security::textAbout(message, firstName)}, {"faceCount", place + 1}});
-    const QImage face = co_await PatrolService::LoadFaceImage(person->photoETag, faceSize);
+    run(loadFace(row, place, person->photoETag));
+}
+
+Task<> ReportSummary::loadFace(int row, int place, QString photoETag)
+{
+    constexpr int size = 64;
+    const QImage face = co_await PatrolService::LoadFaceImage(photoETag, size);
     days.change(row, {{"face" + QString::number(place), face}});
 }
 

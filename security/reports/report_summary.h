@@ -21,5 +21,6 @@ public:
 
 private:
     void addDay(QDate day, bool isToday);
-    Task<> ApplyFindTargetPerson(int row, QString personId);
+    Task<> ApplyFindTargetPerson(int row, QString personId, TaskHandle before);
+    Task<> loadFace(int row, int place, QString photoETag);
 };

@@ -218,11 +218,14 @@ Task<bool> PatrolService::switchMission(bool active)
     co_return true;
 }
 
-Task<bool> PatrolService::turnMissionOn(QStringList personIds, QString semanticId)
+Task<bool> PatrolService::turnMissionOn(QList<Record::Person> people, QString semanticId)
 {
+    QStringList personIds;
+    for (const Record::Person &person : people)
+        personIds.append(person.id);
     Record::MissionInput wanted = MakeMissionInput({}, true, personIds, {semanticId}, true);
     if (goalsOf(*wanted.tasks) == goalsOf(NowMission->tasks))
-        co_return co_await switchMission(true);
+        co_return EnableMissionActivity() || co_await switchMission(true);
 
     wanted.occurrenceUTC = NowMission->occurrenceUTC;
     wanted.option = NowMission->option;

@@ -53,8 +53,8 @@ public:
     bool EnableMissionActivity() const { return NowMission && NowMission->active; }
     // These need a NowMission, and bring it up to date. False like a change that gives nothing.
     Task<bool> switchMission(bool active);
-    // Looking for these people, and going to this destination.
-    Task<bool> turnMissionOn(QStringList personIds, QString semanticId);
+    // Looking for these people, and going to this destination. Nothing is sent if it does so already.
+    Task<bool> turnMissionOn(QList<PatrolRecord::Person> people, QString semanticId);
     Task<bool> DisableMissionActivity() { return switchMission(false); }
 
     // Persons
