@@ -15,10 +15,9 @@ void report(const QString &event)
     ActionLogController::Instance().SendAction_FeedTransition({"FeedSettingMenu", event});
 }
 
-QString statusOf(std::optional<bool> on)
+QString statusOf(bool on)
 {
-    using enum eStringID;
-    return textOf(!on ? QUOR_STR_STU_GENERAL_UNKNOWN : *on ? QUOR_STR_STU_GENERAL_ON : QUOR_STR_STU_GENERAL_OFF);
+    return textOf(on ? eStringID::QUOR_STR_STU_GENERAL_ON : eStringID::QUOR_STR_STU_GENERAL_OFF);
 }
 
 } // namespace
@@ -29,7 +28,7 @@ void FeedSettingMenuController::Open()
     Util::Utility::Play_SE(SE::Yes);
     m_backEntry.emplace(backKeyId, [this] { Close(); });
     page->Show();
-    ReadStatusAgain(true);
+    ReadStatusAgain();
 }
 
 void FeedSettingMenuController::Close()
@@ -55,33 +54,31 @@ void FeedSettingMenuController::UpdateStatus(const FeedSettings &kept)
         m_settings.user = kept.user;
     if (kept.robot)
         m_settings.robot = kept.robot;
-    m_update = run(UpdateStatusCore(false));
+    m_update = run(UpdateStatusCore());
 }
 
-void FeedSettingMenuController::ReadStatusAgain(bool explainsFailure)
+void FeedSettingMenuController::ReadStatusAgain()
 {
     m_update.stop();
     m_settings = {};
-    m_update = run(UpdateStatusCore(explainsFailure));
+    m_update = run(UpdateStatusCore());
 }
 
-Task<> FeedSettingMenuController::UpdateStatusCore(bool explainsFailure)
+Task<> FeedSettingMenuController::UpdateStatusCore()
 {
+    for (auto *status : {&statusFurufuru, &statusByTalk, &statusAutoCharge})
+        *status = QString();
+    auto &robot = m_settings.robot;
+    auto &user = m_settings.user;
+    if (!robot)
+        robot = co_await FeedSettingPanel::fetchRobot(false);
+    if (!user)
+        user = co_await FeedSettingPanel::fetchUser(false);
+    if (!robot || !user)
+        co_return;
     statusFurufuru = statusOf(PlayerPref_Manager::GetBool(FeedFurufuruPopupController::settingKey));
-    statusByTalk = QString();
-    statusAutoCharge = QString();
-    if (!m_settings.robot)
-        m_settings.robot = co_await FeedSettingPanel::fetchRobot(explainsFailure);
-    m_settings = m_settings.filled();
-    const auto &robot = m_settings.robot;
-    statusByTalk = statusOf(robot ? std::optional(robot->robot->settings->feedCommand->isEnabled == 1) : std::nullopt);
-
-    if (!m_settings.user)
-        m_settings.user = co_await FeedSettingPanel::fetchUser(explainsFailure && robot);
-    m_settings = m_settings.filled();
-    const auto &user = m_settings.user;
-    statusAutoCharge =
-        statusOf(user ? std::optional(user->user->settings->feedAutoCharge->isEnabled == 1) : std::nullopt);
+    statusByTalk = statusOf(robot->robot->settings->feedCommand->isEnabled == 1);
+    statusAutoCharge = statusOf(user->user->settings->feedAutoCharge->isEnabled == 1);
 }
 
 #include "moc_feed_setting_menu.cpp"

@@ -7,7 +7,7 @@ class FeedSettingMenuController : public FeedPart {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(SlidePopup_Manager, page)
-    // Empty while it is read; what couldn't be read is neither on nor off.
+    // Empty until all is read, and when it can't be.
     VIEW_STATE(QString, statusFurufuru, {})
     VIEW_STATE(QString, statusByTalk, {})
     VIEW_STATE(QString, statusAutoCharge, {})
@@ -19,10 +19,10 @@ public:
     Q_INVOKABLE void select(FeedSettingPanel *panel, const QString &reportName);
     // Takes over what a panel has kept, and fetches what is still unknown.
     void UpdateStatus(const FeedSettings &kept);
-    void ReadStatusAgain(bool explainsFailure);
+    void ReadStatusAgain();
 
 private:
-    Task<> UpdateStatusCore(bool explainsFailure);
+    Task<> UpdateStatusCore();
 
     FeedSettings m_settings;
     std::optional<BackEntry> m_backEntry;

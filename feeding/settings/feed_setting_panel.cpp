@@ -21,8 +21,10 @@ Task<std::optional<typename Request::ResponseBody>> fetchSettings(Request reques
 {
     const ApiProc proc = co_await send(request);
     const auto status = proc->read<quorAPIResponse_PurchaseBase>();
-    if (const auto answer = proc->read<typename Request::ResponseBody>())
+    if (auto answer = proc->read<typename Request::ResponseBody>()) {
+        answer->Init(answer, true);
         co_return answer;
+    }
     // Only a refusal has a status block.
     if (explainsFailure && status && status->statusInfo)
         co_await PurchaseStaticMessageManager::Instance().CheckAndShowErrorPopup(*status);
@@ -31,42 +33,7 @@ Task<std::optional<typename Request::ResponseBody>> fetchSettings(Request reques
     co_return std::nullopt;
 }
 
-template <class Section> void leaveOutUntold(std::optional<Section> &edited, const std::optional<Section> &told)
-{
-    Section empty;
-    empty.Init({}, true);
-    if (!told && edited == empty)
-        edited.reset();
-}
-
 } // namespace
-
-FeedSettings FeedSettings::filled() const
-{
-    FeedSettings full = *this;
-    if (user)
-        full.user->Init(user, true);
-    if (robot)
-        full.robot->Init(robot, true);
-    return full;
-}
-
-FeedSettings FeedSettingPanel::toSend(FeedSettings edited) const
-{
-    using namespace ChargeSettings;
-    if (edited.user) {
-        const auto told = m_settingsAPI.user->user.value_or(User()).settings.value_or(UserChargeSetting());
-        leaveOutUntold(edited.user->user->settings->feedAutoCharge, told.feedAutoCharge);
-        leaveOutUntold(edited.user->user->settings->currencyAutoCharge, told.currencyAutoCharge);
-    }
-    if (edited.robot) {
-        const auto told = m_settingsAPI.robot->robot.value_or(Robot()).settings.value_or(RobotChargeSetting());
-        leaveOutUntold(edited.robot->robot->settings->autoFeeding, told.autoFeeding);
-        leaveOutUntold(edited.robot->robot->settings->feedCommand, told.feedCommand);
-        leaveOutUntold(edited.robot->robot->settings->stamp, told.stamp);
-    }
-    return edited;
-}
 
 Task<std::optional<ChargeSettings::UserBody>> FeedSettingPanel::fetchUser(bool explainsFailure)
 {
@@ -134,8 +101,7 @@ Task<> FeedSettingPanel::OpenCoroutine()
         co_await CloseCoroutine();
         co_return;
     }
-    m_settingsAPI = *loaded;
-    m_settingsPrev = m_settingsCurrent = loaded->filled();
+    m_settingsPrev = m_settingsCurrent = *loaded;
     m_settingsCurrent.isShakeEnabled = m_settingsCurrent.isShakeEnabled && mayTurnOn();
     refresh();
 }
@@ -154,7 +120,7 @@ Task<> FeedSettingPanel::CloseCoroutine()
         report("Cancel");
     }
     if (m_hasSaveFailed)
-        screen->feedSettingMenu->ReadStatusAgain(false);
+        screen->feedSettingMenu->ReadStatusAgain();
     else if (m_settingsPrev)
         screen->feedSettingMenu->UpdateStatus(*m_settingsPrev);
     report("Hide");
@@ -230,7 +196,6 @@ Task<> FeedSettingPanel::PutSettingsCoroutine()
     if (m_hasSaveFailed)
         co_return;
     report("Apply");
-    m_settingsAPI = toSend(saved);
     m_settingsPrev = saved;
     refresh();
     MessagePopupManager::Instance().TellDone(::textOf(eStringID::QUOR_STR_STU_GENERAL_SET));

@@ -14,9 +14,6 @@ struct FeedSettings {
     std::optional<ChargeSettings::RobotBody> robot;
     bool isShakeEnabled = false;
 
-    // With nothing absent in the records that there are.
-    FeedSettings filled() const;
-
     bool operator==(const FeedSettings &) const = default;
 };
 
@@ -38,7 +35,7 @@ public:
     Q_INVOKABLE QImage iconOf(const QString &name, int index) const;
     Q_INVOKABLE void OnClickApply();
 
-    // None after a failure or a refusal.
+    // With nothing absent. None after a failure or a refusal.
     static Task<std::optional<ChargeSettings::UserBody>> fetchUser(bool explainsFailure);
     static Task<std::optional<ChargeSettings::RobotBody>> fetchRobot(bool explainsFailure);
 
@@ -73,8 +70,6 @@ protected:
     virtual bool mayTurnOn() { return true; }
 
     static Task<bool> put(AnyRequest request);
-    // Without what the server didn't tell and the owner didn't choose: written, it would be empty from then on.
-    FeedSettings toSend(FeedSettings edited) const;
 
 private:
     Task<> OpenCoroutine();
@@ -86,7 +81,6 @@ private:
 
     const QString m_reportName;
     const bool m_asksBeforeDiscarding;
-    FeedSettings m_settingsAPI; // As the server has them.
     std::optional<FeedSettings> m_settingsPrev;
     FeedSettings m_settingsCurrent;
     bool m_hasSaveFailed = false; // The server may have taken it all the same.

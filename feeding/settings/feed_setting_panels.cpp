@@ -81,7 +81,7 @@ QList<FeedSettingPanel::Field> FeedSettingAutoChargeController::describe(const F
 
 Task<bool> FeedSettingAutoChargeController::save(FeedSettings edited)
 {
-    if (!co_await put(quorAPIRequest_PurchasePutUsersChargeSettings(Shop::ownerId(), *toSend(edited).user)))
+    if (!co_await put(quorAPIRequest_PurchasePutUsersChargeSettings(Shop::ownerId(), *edited.user)))
         co_return false;
     const ChargeSettings::FeedAutoCharge &food = foodCharge(edited);
     ActionLogController::Instance().SendAction_FeedAutoChargeSetting(Shop::ownerId(), food.isEnabled == 1,
@@ -124,7 +124,7 @@ QList<FeedSettingPanel::Field> FeedSettingAutoEatController::describe(const Feed
 
 Task<bool> FeedSettingAutoEatController::save(FeedSettings edited)
 {
-    return put(quorAPIRequest_PurchasePutRobotsChargeSettings(Shop::ownerId(), app().cdid(), *toSend(edited).robot));
+    return put(quorAPIRequest_PurchasePutRobotsChargeSettings(Shop::ownerId(), app().cdid(), *edited.robot));
 }
 
 Task<std::optional<FeedSettings>> FeedSettingByTalkController::load()
@@ -155,8 +155,7 @@ Task<bool> FeedSettingByTalkController::save(FeedSettings edited)
 {
     // Each of the three commands gives the basic food, so there is nothing to choose.
     command(edited).cmd1ItemId = command(edited).cmd2ItemId = command(edited).cmd3ItemId = ITEM_ID_KARIKARI;
-    const auto record = *toSend(edited).robot;
-    if (!co_await put(quorAPIRequest_PurchasePutRobotsChargeSettings(Shop::ownerId(), app().cdid(), record)))
+    if (!co_await put(quorAPIRequest_PurchasePutRobotsChargeSettings(Shop::ownerId(), app().cdid(), *edited.robot)))
         co_return false;
     ActionLogController::Instance().SendAction_FeedByTalkSetting(app().cdid(), command(edited).isEnabled == 1,
                                                                  *command(edited).feedCountLimitOfDay);
