@@ -1,5 +1,6 @@
 #include "feeding/menu/item_actions.h"
 
+#include "core/state/global_params.h"
 #include "core/texts/text_manager.h"
 #include "feeding/meal/dish_food.h"
 #include "feeding/meal/dish_watch.h"
@@ -37,6 +38,10 @@ Task<bool> ItemActions::mayUse(UserItemContent content)
         co_await SimplePopupSquareManager::Instance().Tell(
             {.desc = quor00_TextManager::GetLocalizeText(screen->isDrink() ? QUOR_STR_ERR_BAG_DRINK
                                                                            : QUOR_STR_ERR_BAG_FEED)});
+        co_return false;
+    }
+    if (GlobalParams::GetInstance().GetCurrentRobotInfo().hospitalized) {
+        co_await tellError(QUOR_STR_GUD_FOOD_TOP_IN_HOSPITAL);
         co_return false;
     }
     if (content.data.itemSubType == int(ItemSubType::MessageFood))
@@ -144,7 +149,7 @@ Task<> ItemActions::ItemPurchaseCallbackCoroutine(bool isBought)
     screen->belongings->ClearUserItemListResponse();
     if (isBought)
         co_await screen->balance->UpdateCurrencyCoroutine(false, true, true);
-    else
+    else if (phone().network() != Phone::Network::None) // Without one, no coins were spent.
         screen->balance->set(co_await Shop::lookAtBalance());
     if (FeedUtility::IsTutorial()) {
         co_await screen->belongings->UpdateUserItemCoroutine({.isShowLoadingIcon = true});

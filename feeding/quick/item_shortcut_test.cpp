@@ -103,6 +103,31 @@ TEST_F(QuickFeeding, AnOutageDuringATradeIsToldOnce)
     EXPECT_TRUE(answer(QUOR_STR_ERR_FOOD_CONNECT_ERR)) << "The coins after a trade that went through";
 }
 
+TEST_F(QuickFeeding, ATradeWithoutANetworkLeavesTheCoinsInSight)
+{
+    cloud.data("owner/items")[crunchies]["num"].set(0);
+    enter();
+    const QString coins = screen().balance->coinText;
+    tapNode("Dish");
+    pick(crunchies);
+    ASSERT_TRUE(waitFor(QUOR_STR_GUD_SHOP_INTRO_02));
+    fakePhone.state.network = Phone::Network::None;
+    ASSERT_TRUE(answer(QUOR_STR_GUD_SHOP_INTRO_02));
+    ASSERT_TRUE(answer(QUOR_STR_ERR_GENERAL_PHONE_NW_ERR));
+    wait(2);
+    EXPECT_EQ(*screen().balance->coinText, coins);
+}
+
+TEST_F(QuickFeeding, FoodForARobotInHospitalWaitsForItsReturn)
+{
+    enter();
+    cloud.robot().data("hospitalized").set(true);
+    app().SetHospitalized({{Cloud::robotId, true}});
+    choose("BelongingsButton");
+    tap(QString("Items/") + crunchies);
+    EXPECT_TRUE(answer(QUOR_STR_GUD_FOOD_TOP_IN_HOSPITAL));
+}
+
 TEST_F(QuickFeeding, WhatHasRunOutIsBoughtOnTheSpotAndBothListsAreRightAfterARefusal)
 {
     cloud.data("owner/items")[crunchies]["num"].set(0);

@@ -366,7 +366,7 @@ Task<> PurchasePopupController::ProcPurchaseItemPurchaseCheck(Shop::ItemProduct 
     if (bought) {
         showCoins(bought->user);
         co_await Shop::tellTraded();
-    } else {
+    } else if (phone().network() != Phone::Network::None) {
         // Coins may have come or gone elsewhere, or with an answer that was lost. Every further try would quote the
         // old balance again.
         takeBalance(co_await Shop::lookAtBalance());
