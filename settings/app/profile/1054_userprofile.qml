@@ -25,13 +25,12 @@ AppScene {
         title: Texts.get("QUOR_STR_LBL_USER_CONF_USER_PROF")
         hasBack: manager.isLoaded && !manager.is_new_user
         sound: SE.Yes
-        body.visible: manager.isLoaded && !manager.hasFailed
-        fill: FailedState { visible: manager.hasFailed; onRetry: manager.load() }
+        body.visible: manager.isLoaded
         onBackClicked: manager.OnClickCloseButton()
         buttons: Button {
             objectName: "OkButton"
             width: parent.width
-            visible: manager.isLoaded && !manager.hasFailed
+            visible: manager.isLoaded
             dimmed: !manager.isOkEnabled
             text: Texts.get("QUOR_STR_BTN_GENERAL_OK")
             sound: SE.Yes

@@ -27,18 +27,17 @@ UserSetting &owner()
     return GlobalParams::GetInstance().userSetting;
 }
 
-// False after a failure. Then what the app knows already stands.
-Task<bool> readSettings()
+// After a failure, what the app knows already stands.
+Task<> readSettings()
 {
     if (!GlobalParams::IsSignIn())
-        co_return true;
+        co_return;
     const auto read = co_await RiRode::SignIn::RequestGetUserSettings(GlobalParams::GetInstance().cuid());
-    if (read.answer) {
-        if (!read.answer->setting.name.isEmpty())
-            owner().name = read.answer->setting.name;
-        owner().dateOfBirth = read.answer->setting.dateOfBirth;
-    }
-    co_return read.isSuccessOr404;
+    if (!read.answer)
+        co_return;
+    if (!read.answer->setting.name.isEmpty())
+        owner().name = read.answer->setting.name;
+    owner().dateOfBirth = read.answer->setting.dateOfBirth;
 }
 
 std::optional<quor_birthday_edit_popup::BirthDayData> storedBirthday()
@@ -65,8 +64,7 @@ struct [[nodiscard]] BackKeyForEditor {
 Task<> Profile::open()
 {
     const LoadingGuard loading;
-    hasFailed = false;
-    const bool isRead = co_await readSettings();
+    co_await readSettings();
     userName = owner().name;
     const auto birthday = storedBirthday();
     if (birthday)
@@ -75,7 +73,6 @@ Task<> Profile::open()
     chooseMode();
     old_birthday_later_set_flag = birthday_later_set_flag;
     SetupOkButton();
-    hasFailed = !isRead && !is_new_user; // What the app knew before may be old, and would be saved again.
     isLoaded = true;
 }
 

@@ -10,7 +10,6 @@ class quor_1054_userprofile_SM : public Component {
     SCENE_REF(quor_edit_page, m_NameEditPopup)
     SCENE_REF(quor_birthday_edit_popup, m_BirthdayEditPopup)
     VIEW_STATE(bool, isLoaded, false)
-    VIEW_STATE(bool, hasFailed, false) // Nothing is known of an owner who has a profile.
     VIEW_STATE(bool, is_new_user, false)
     VIEW_STATE(bool, isJapan, true)
     VIEW_STATE(bool, canDeleteAccount, false)
@@ -20,7 +19,6 @@ class quor_1054_userprofile_SM : public Component {
     VIEW_STATE(bool, isOkEnabled, false)
 
 public:
-    Q_INVOKABLE void load() { run(open()); }
     Q_INVOKABLE void OnClickUserNameEdit() { run(editName()); }
     Q_INVOKABLE void OnClickBirthDayEdit() { run(editBirthday()); }
     Q_INVOKABLE void OnClickLaterSetting();
@@ -30,7 +28,7 @@ public:
     void SetupOkButton() { isOkEnabled = !userName->isEmpty() && IsChanged(); }
 
 protected:
-    void start() override { load(); }
+    void start() override { run(open()); }
 
 private:
     using BirthDayData = quor_birthday_edit_popup::BirthDayData;

@@ -123,19 +123,12 @@ TEST_F(Profile, AnOwnerWhoseStartWasInterruptedHereGoesOnFromTheNextOne)
     }
 }
 
-TEST_F(Profile, AnOwnerOfWhomNothingCouldBeReadCanTryAgain)
+TEST_F(Profile, OpensWithWhatTheAppKnowsWhenTheServerFails)
 {
-    app().userSetting.name = "Hanako"; // Since changed on another phone.
+    app().userSetting.name = "Hanako";
     cloud.switches.fail("GET /settings", 500);
-    load(scene);
-    ASSERT_TRUE(runUntil([&] { return item("RetryButton")->isVisible() && !UIDisabledManager::Enable(); }));
-    shot("profile_unread");
-    EXPECT_FALSE(item("OkButton")->isVisible());
-    EXPECT_TRUE(item("BackButton")->isVisible());
-    cloud.switches.clear();
-    choose("RetryButton");
-    EXPECT_TRUE(runUntil([&] { return item("OkButton")->isVisible(); }));
-    EXPECT_TRUE(isOnScreen("Hana"));
+    open();
+    EXPECT_TRUE(isOnScreen("Hanako"));
 }
 
 TEST_F(Profile, ANewOwnerCanOnlyGoOnByGivingAName)
