@@ -81,7 +81,7 @@ Task<> Screen::setUp()
         (co_await Util::Utility::GetLatestSystemStatus(m_TargetCdid)).status.systemStatus.firmwareVersion;
     if (!version.isEmpty())
         app().SetRobotFirmwareVersion(m_TargetCdid, version);
-    installedVersion = version.isEmpty() ? textOf(eStringID::QUOR_STR_STU_GENERAL_UNKNOWN) : version;
+    installedVersion = app().GetCurrentRobotInfo().firmwareVersion;
 }
 
 Task<> Screen::apply()

@@ -106,12 +106,14 @@ TEST_F(SystemUpdate, TellsOfAFailedInstallationAndOnceOfAnOutage)
     EXPECT_FALSE(canChoose(QUOR_STR_BTN_GENERAL_OK));
 }
 
-TEST_F(SystemUpdate, AVersionThatCouldntBeReadIsUnknown)
+TEST_F(SystemUpdate, AVersionThatCantBeReadIsTheOneFromBefore)
 {
+    signInOwner();
+    app().SetRobotFirmwareVersion(app().cdid(), "6.90");
     cloud.switches.fail("GET /systemStatus", 500);
     open(Screens::SystemUpdate);
     choose(QUOR_STR_BTN_GENERAL_OK);
-    EXPECT_TRUE(sees(QUOR_STR_STU_GENERAL_UNKNOWN));
+    EXPECT_TRUE(waitFor([&] { return isOnScreen("6.90"); }, 10));
 }
 
 TEST_F(SystemUpdate, ACheckThatReachesNoRobotEndsWithItsError)
