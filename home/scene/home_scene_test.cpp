@@ -99,6 +99,12 @@ TEST_F(ComingHome, OneServiceUnderMaintenanceRestartsTheAppOnce)
         EXPECT_FALSE(popups.contains("Error"));
         load("1004_home");
     }
+
+    world().setInBackground(true);
+    world().setInBackground(false);
+    comeHome();
+    EXPECT_TRUE(popups.contains("Error")) << "who comes back to the app later hears of it again";
+    EXPECT_TRUE(runUntilScene("1001_101_boot_logo"));
 }
 
 TEST_F(ComingHome, ALinkWaitsForTheRobotsThatCouldNotBeReadYet)

@@ -16,8 +16,10 @@
 namespace Util::Utility {
 namespace {
 
-struct Restart {
+struct Restart : Service<Restart> {
     bool hasHappened = false;
+
+    void suspended(bool) override { hasHappened = false; }
 };
 
 void goOnTo(int screen, const QString &why)
@@ -68,7 +70,7 @@ int GetFirstSetupCompletedRobotCount()
 
 void Reboot()
 {
-    shared<Restart>().hasHappened = true;
+    Restart::Instance().hasHappened = true;
     quorAPIController::Instance().CancelAll();
     AppSyncManager::Instance().UnsubscribeAll();
     quorProcessor::GetInstance().RefreshToken_Reset();
@@ -78,7 +80,7 @@ void Reboot()
 
 bool HasRebooted()
 {
-    return shared<Restart>().hasHappened;
+    return Restart::Instance().hasHappened;
 }
 
 void SignOut(bool clearRefreshToken)
