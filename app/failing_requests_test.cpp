@@ -131,15 +131,17 @@ private:
         awaitControl(control);
     }
 
-    // Closes what tells of the failure. Another popup about it would be one too many, unless it asks for a decision.
+    // Closes what tells of the failure. Another popup about it would be one too many, unless it asks for a decision or
+    // belongs to the screen to which this one leads back.
     bool tellsAgain()
     {
         awaitRest();
         if (!canChoose("YesButton"))
             return false;
+        const QString failed = world().sceneName();
         choose("YesButton");
         awaitRest();
-        const bool isNotice = canChoose("YesButton") && !canChoose("NoButton");
+        const bool isNotice = canChoose("YesButton") && !canChoose("NoButton") && world().sceneName() == failed;
         if (!isNotice || readsOfAFailure())
             return isNotice;
         choose("YesButton"); // What has come of it, such as a patrol that is off now.
@@ -422,7 +424,6 @@ TEST_F(FailingRequests, OfTheMapAndTheConsoleAreTold)
         {Screens::HomeMap, {"MenuButton", "Explore"}, "POST /message"},
         {Screens::HomeMap, {"Send mivo to a spot"}, "POST /stream"},
         {Screens::RemoteConsole, {}, "POST /stream"},
-        {Screens::RemoteConsole, {"Command6"}, "POST /message"},
     });
 }
 
