@@ -503,7 +503,6 @@ TEST_F(FailingRequests, OfTheDishAreTold)
         {Screens::Feeding,
          {"FriendButton", "FriendsRow", "Friend0", "Invite for a meal", "mivocrisp", "Give"},
          "useUserItem"},
-        {Screens::Feeding, {"SettingsButton"}, "GET /chargeSettings"},
         {Screens::Feeding, {"PresentButton", "ReceiveButton"}, "PUT /presents"},
         {Screens::Feeding, {"PresentButton", "ReceiveAllButton"}, "PUT /presents"},
         {Screens::Feeding, {"SettingsButton", "VoiceRow"}, "GET /feedHistories"},

@@ -53,9 +53,12 @@ bool tellsNothing(const IquorAPIRequest &request, const QByteArray &answer)
     const auto record = answer.size() < longest ? Json::read<Json::Object>(answer) : std::nullopt;
     if (!record || isRefusal(*record))
         return record.has_value();
-    const QByteArray question = request.Body().value_or(QByteArray());
+    if (request.Type() == quorAPIConst::GET) // A file may be empty.
+        return record->isEmpty()
+               && !request.URL().startsWith(quorAPIConst::addressOf(quorAPIConst::QUOR_STATIC_SERVER));
+    const QString question = request.Type() == quorAPIConst::POST ? request.BodyString() : QString();
     if (!question.startsWith(R"({"query":)")) // Of an order, the status alone tells of success.
-        return record->isEmpty() && request.Type() == quorAPIConst::QUOR_API_TYPE::GET && request.IsUseUserToken();
+        return false;
 
     if (!(*record)["errors"].isNull() || !(*record)["extensions"].isNull())
         return false;
