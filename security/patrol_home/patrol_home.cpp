@@ -229,8 +229,12 @@ Task<> PatrolHome::MissionCancelCoroutine()
     if (!co_await robotAnswers())
         co_return;
     const QString id = m_nowPatrolingMission->id;
-    const auto ending =
-        co_await awaitEndOf(id, co_await send(quorAPIRequest_DevicesMessageMissionCancel(currentRobot(), id)));
+    const ApiProc cancel = co_await send(quorAPIRequest_DevicesMessageMissionCancel(currentRobot(), id));
+    if (!cancel->IsSuccess()) {
+        co_await quorAPIController::ProcGeneralErrorDialog(cancel);
+        co_return;
+    }
+    const auto ending = co_await awaitEndOf(id);
     if (!ending)
         co_return;
 
@@ -243,13 +247,11 @@ Task<> PatrolHome::MissionCancelCoroutine()
 
 // Words for how it has ended, for it may also have come to its end by itself. None once the owner has heard that it
 // goes on, or that nobody can tell.
-Task<std::optional<eStringID>> PatrolHome::awaitEndOf(QString missionId, ApiProc cancel)
+Task<std::optional<eStringID>> PatrolHome::awaitEndOf(QString missionId)
 {
     const Clock &clock = world().clock();
-    // A cancel whose answer got lost may have reached the robot: one look tells.
-    const double patience = cancel->IsSuccess() ? missionCancelTimeOut : 0;
     bool isRead = false;
-    for (const double deadline = clock.now() + patience; clock.now() <= deadline;) {
+    for (const double deadline = clock.now() + missionCancelTimeOut; clock.now() <= deadline;) {
         const auto answer = co_await service->listRecentMissions(true);
         isRead = answer && answer->isAccepted();
         if (isRead) {
@@ -263,10 +265,7 @@ Task<std::optional<eStringID>> PatrolHome::awaitEndOf(QString missionId, ApiProc
         }
         co_await seconds(missionCancelCheckInterval);
     }
-    if (cancel->IsSuccess())
-        co_await showError(isRead ? QUOR_STR_ERR_SECURITY_PATROL_STOP : QUOR_STR_ERR_GENERAL_CLOUD_ERR);
-    else
-        co_await quorAPIController::ProcGeneralErrorDialog(cancel);
+    co_await showError(isRead ? QUOR_STR_ERR_SECURITY_PATROL_STOP : QUOR_STR_ERR_GENERAL_CLOUD_ERR);
     co_return std::nullopt;
 }
 

@@ -67,7 +67,7 @@ private:
     Task<> PatrolOnOffCoroutine();
     Task<bool> isReadyToPatrol();
     Task<> MissionCancelCoroutine();
-    Task<std::optional<eStringID>> awaitEndOf(QString missionId, ApiProc cancel);
+    Task<std::optional<eStringID>> awaitEndOf(QString missionId);
     Task<> GoToEmergencyCoroutine();
 
     std::optional<PatrolRecord::Mission> m_nowPatrolingMission;

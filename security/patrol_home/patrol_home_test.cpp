@@ -125,31 +125,6 @@ TEST_F(PatrolHome, TodaysLineFollowsTheSwitch)
     EXPECT_TRUE(shows(QUOR_STR_STU_SECURITY_LOG_BEFORE_PATROL_OFF));
 }
 
-TEST_F(PatrolHome, ASwitchWhoseAnswerGetsLostShowsWhatTheRobotWillDo)
-{
-    openHome();
-    const auto lose = [this] { cloud.switches.delay("updateMission", 100, 1); };
-    for (const auto line : {QUOR_STR_STU_SECURITY_LOG_BEFORE_PATROL_OFF, QUOR_STR_STU_SECURITY_LOG_BEFORE_PATROL_ON}) {
-        lose();
-        use("PatrolSwitch");
-        EXPECT_TRUE(shows(line));
-        EXPECT_FALSE(shows(QUOR_STR_ERR_GENERAL_CLOUD_ERR));
-    }
-    use("PatrolSwitch");
-    patrol("missions/0/tasks").set(QJsonArray()); // The next switch sends whom and what to look for, too.
-    lose();
-    use("PatrolSwitch");
-    EXPECT_TRUE(shows(QUOR_STR_STU_SECURITY_LOG_BEFORE_PATROL_ON));
-
-    cloud.switches.answer("updateMission", [this](const standin::Call &) { // The connection breaks after the change.
-        patrol("missions/0/active").set(false);
-        return standin::Response::droppedConnection();
-    });
-    use("PatrolSwitch");
-    EXPECT_TRUE(shows(QUOR_STR_STU_SECURITY_LOG_BEFORE_PATROL_OFF));
-    EXPECT_FALSE(shows(QUOR_STR_ERR_GENERAL_CLOUD_ERR));
-}
-
 TEST_F(PatrolHome, AServerThatHangsIsToldOfOnceAlsoOnTheWayToTheSettings)
 {
     cloud.switches.delay("", 100);
@@ -197,17 +172,6 @@ TEST_F(PatrolHome, StopsTodaysPatrolOnlyWhenTheRobotHas)
         EXPECT_FALSE(shows(QUOR_STR_STU_SECURITY_LOG_PATROL_START));
         EXPECT_FALSE(app().GetCurrentRobotInfo().patrolling);
     }
-}
-
-TEST_F(PatrolHome, APatrolThatStoppedWithoutAnAnswerIsOver)
-{
-    patrol("missions/0/state").set("ONGOING");
-    openHome();
-    cloud.switches.delay("mission/cancel", 100, 1);
-    use("StopPatrol");
-    ASSERT_TRUE(accept(QUOR_STR_GUD_SECURITY_CONFIRM_STOP));
-    ASSERT_TRUE(accept(QUOR_STR_GUD_SECURITY_PATROL_STOP));
-    EXPECT_TRUE(shows(QUOR_STR_STU_SECURITY_PATROL_ON));
 }
 
 TEST_F(PatrolHome, APatrolThatHasBegunMeanwhileCanBeStopped)

@@ -150,18 +150,6 @@ TEST_F(Persons, DeletingTheLastOneTurnsThePatrolOff)
     EXPECT_FALSE(patrol("missions/0/active").flag());
 }
 
-TEST_F(Persons, WhoeverWasDeletedWithoutAnAnswerLeavesTheList)
-{
-    openList();
-    tapText("Ren");
-    settle();
-    cloud.switches.delay("updatePerson", 100, 1);
-    use("DeletePerson");
-    ASSERT_TRUE(accept("delete Ren from"));
-    ASSERT_TRUE(accept("Ren was deleted"));
-    EXPECT_FALSE(isOnScreen("Ren"));
-}
-
 TEST_F(Persons, NoFailureLeavesThePatrolOnWithNobodyToVisit)
 {
     patrol("people").set(QJsonArray{patrol("people/1").value()});

@@ -9,7 +9,6 @@
 #include "security/service/patrol_dialogs.h"
 #include "server/polling/robot_reads.h"
 #include "server/queue/api_controller.h"
-#include "server/queue/patient_request.h"
 #include "server/rest/photo_requests.h"
 #include "server/rest/robot_requests.h"
 #include "ui/guidance/confirm_open_url.h"
@@ -42,27 +41,19 @@ Task<Query> query(AnyRequest request, QueryOptions options = {})
     co_return answer;
 }
 
-// An answer may get lost after the change was made. `lookAgain` then gives what it would have said.
-Task<Mutation> mutate(AnyRequest request, Task<Mutation> lookAgain)
+Task<Mutation> mutate(AnyRequest request)
 {
     const ApiProc proc = co_await send(std::move(request));
-    Mutation answer = proc->read<Record::MutationResponse>();
-    if (!answer && hasLostAnswer(*proc))
-        answer = co_await std::move(lookAgain);
+    const Mutation answer = proc->read<Record::MutationResponse>();
     if (!answer)
         co_await quorAPIController::ProcGeneralErrorDialog(proc);
     co_return answer;
 }
 
-Task<Mutation> noSecondLook()
-{
-    co_return std::nullopt;
-}
-
 // Gives only an answer without errors.
-Task<Mutation> mutateUnlessPatrolling(AnyRequest request, Task<Mutation> lookAgain = noSecondLook())
+Task<Mutation> mutateUnlessPatrolling(AnyRequest request)
 {
-    const Mutation answer = co_await mutate(std::move(request), std::move(lookAgain));
+    const Mutation answer = co_await mutate(std::move(request));
     if (!answer || answer->isAccepted())
         co_return answer;
     if (!co_await RequestPatrolling(currentRobot(), false))
@@ -77,35 +68,6 @@ AnyRequest recentMissions()
         currentRobot(), double(day.startOfDay(Qt::UTC).toSecsSinceEpoch()), 0);
 }
 
-template <class Condition>
-Task<Mutation> findMission(QString id, Condition isAsWished,
-                           std::optional<Record::MissionOperation> Record::Mutation::*field)
-{
-    const Query read = co_await query(recentMissions(), {.noErrorDialog = true});
-    const auto missions = read && read->isAccepted() ? read->data->listUnfinishedMissions : std::nullopt;
-    for (const Record::Mission &mission : missions.value_or(QList<Record::Mission>())) {
-        if (mission.id != id || !isAsWished(mission))
-            continue;
-        Mutation made(std::in_place);
-        made->data.emplace().*field = Record::MissionOperation{.mission = mission};
-        co_return made;
-    }
-    co_return std::nullopt;
-}
-
-Task<Mutation> findPerson(QString id, Record::PersonInput wish)
-{
-    const Query read =
-        co_await query(quorAPIRequest_AppSyncVorlithQueryGetPerson(currentRobot(), id), {.noErrorDialog = true});
-    const auto person = read && read->isAccepted() ? read->data->getPerson : std::nullopt;
-    if (!person || person->name != wish.name || person->dateOfBirth != wish.dateOfBirth
-        || person->registrationType != wish.registrationType)
-        co_return std::nullopt;
-    Mutation made(std::in_place);
-    made->data.emplace().updatePerson = Record::PersonOperation{.person = person};
-    co_return made;
-}
-
 using Goals = QSet<std::pair<QString, QString>>;
 
 template <class Tasks> Goals goalsOf(const Tasks &tasks)
@@ -114,15 +76,6 @@ template <class Tasks> Goals goalsOf(const Tasks &tasks)
     for (const auto &task : tasks)
         goals.insert({task.goalType, task.objectiveID});
     return goals;
-}
-
-// What `wish` asks for.
-auto fulfilling(Record::MissionInput wish)
-{
-    return [wish = std::move(wish)](const Record::Mission &mission) {
-        return mission.active == wish.active && mission.occurrenceUTC == wish.occurrenceUTC
-               && mission.option == wish.option && goalsOf(mission.tasks) == goalsOf(*wish.tasks);
-    };
 }
 
 Record::MissionInput inputOf(const PatrolService::Schedule &schedule)
@@ -141,9 +94,7 @@ Task<Mutation> PatrolService::AddNewMission(Schedule schedule)
 
 Task<Mutation> PatrolService::UpdateMission(QString id, Schedule schedule)
 {
-    const Record::MissionInput wish = inputOf(schedule);
-    return mutate(quorAPIRequest_AppSyncVorlithMutationUpdateMission(currentRobot(), id, wish),
-                  findMission(id, fulfilling(wish), &Record::Mutation::updateMission));
+    return mutate(quorAPIRequest_AppSyncVorlithMutationUpdateMission(currentRobot(), id, inputOf(schedule)));
 }
 
 Task<Mutation> PatrolService::RemoveMission(QString id)
@@ -154,10 +105,7 @@ Task<Mutation> PatrolService::RemoveMission(QString id)
 Task<Mutation> PatrolService::UpdateMissionActivity(QString id, bool active)
 {
     return mutateUnlessPatrolling(
-        quorAPIRequest_AppSyncVorlithMutationUpdateMissionActivity(currentRobot(), id, active),
-        findMission(
-            id, [=](const Record::Mission &mission) { return mission.active == active; },
-            &Record::Mutation::updateMissionActivity));
+        quorAPIRequest_AppSyncVorlithMutationUpdateMissionActivity(currentRobot(), id, active));
 }
 
 Task<Query> PatrolService::ListCurrentMissions()
@@ -231,8 +179,7 @@ Task<bool> PatrolService::turnMissionOn(QList<Record::Person> people, QString se
     wanted.option = NowMission->option;
     const LoadingGuard loading;
     const Mutation answer = co_await mutateUnlessPatrolling(
-        quorAPIRequest_AppSyncVorlithMutationUpdateMission(currentRobot(), NowMission->id, wanted),
-        findMission(NowMission->id, fulfilling(wanted), &Record::Mutation::updateMission));
+        quorAPIRequest_AppSyncVorlithMutationUpdateMission(currentRobot(), NowMission->id, wanted));
     if (!answer)
         co_return false;
     takeMission(answer->data->updateMission, true);
@@ -265,8 +212,7 @@ Task<std::optional<QList<Record::Person>>> PatrolService::listPeopleToVisit(bool
 
 Task<Mutation> PatrolService::UpdatePerson(QString id, Record::PersonInput person)
 {
-    return mutateUnlessPatrolling(quorAPIRequest_AppSyncVorlithMutationUpdatePerson(currentRobot(), id, person),
-                                  findPerson(id, person));
+    return mutateUnlessPatrolling(quorAPIRequest_AppSyncVorlithMutationUpdatePerson(currentRobot(), id, person));
 }
 
 Task<Mutation> PatrolService::RemovePerson(QString id)
