@@ -5,27 +5,11 @@
 #include "core/texts/text_manager.h"
 #include "server/queue/api_controller.h"
 #include "server/queue/api_popup_manager.h"
-#include "server/queue/patient_request.h"
 #include "ui/loading/loading_icon.h"
 #include "ui/navigation/screens.h"
 #include "ui/sound/sound_manager.h"
 
 using enum eStringID;
-
-namespace {
-
-// Nothing once they have gone.
-Task<ApiProc> deletePhotos(QStringList cpids)
-{
-    const LoadingGuard loading;
-    const QString cdid = GlobalParams::GetInstance().cdid();
-    const ApiProc proc = co_await send(quorAPIRequest_DeleteRobotsPhotos(cdid, cpids));
-    const bool isDone =
-        proc->IsSuccess() || (hasLostAnswer(*proc) && co_await PhotoAPIUtility::isGone(cdid, cpids.last()));
-    co_return isDone ? nullptr : proc;
-}
-
-} // namespace
 
 void AlbumSelection::OnClick_MultiSelectStart()
 {
@@ -111,8 +95,10 @@ Task<> AlbumSelection::DeleteSelectedPhotoCoroutine()
         co_return;
     const QStringList cpids = selectedIds();
     ActionLogController::Instance().SendAction_GeneralSingleAction("DeleteSelectedPhotos");
-    if (const ApiProc failed = co_await deletePhotos(cpids))
-        co_return co_await recoverFrom(failed, cpids);
+    const ApiProc proc =
+        co_await sendWithLoadingIcon(quorAPIRequest_DeleteRobotsPhotos(GlobalParams::GetInstance().cdid(), cpids));
+    if (!proc->IsSuccess())
+        co_return co_await recoverFrom(proc, cpids);
 
     const eStringID done = cpids.size() == 1 ? QUOR_STR_GUD_PHOTE_DEL_FINISH : QUOR_STR_ERR_PHOTO_LIST_DEL_FINISH_PL;
     co_await message->ShowMessagePopupCoroutine(quor00_TextManager::GetLocalizeText(done));

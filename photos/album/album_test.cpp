@@ -188,19 +188,6 @@ TEST_F(Album, MarksSurviveAFailedDeleteAndGoWithOneThatSucceeds)
     EXPECT_TRUE(runUntilScene("1010_hontaiscreen"));
 }
 
-TEST_F(Album, APhotoThatWasDeletedWithoutAnAnswerIsNoFailure)
-{
-    photosOnServer().set(List{Object{{"older", 3}}});
-    openAlbum();
-    tapAndWait("SelectButton");
-    tapAndWait("Photo1");
-    cloud.switches.delay("DELETE /photos", 100, 1);
-    tapAndWait("DeleteSelectedButton");
-    answer(QUOR_STR_BTN_PHOTO_LIST_DEL_DELETE_EXEC);
-    EXPECT_TRUE(runUntil([&] { return grid().photos().size() == 2; }));
-    EXPECT_FALSE(hasLogged("show error_popup"));
-}
-
 TEST_F(Album, AHeldPhotoBeginsAChoiceOfAtMostFifty)
 {
     openAlbum();

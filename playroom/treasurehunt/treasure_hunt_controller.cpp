@@ -8,7 +8,6 @@
 #include "playroom/treasurehunt/treasure_hunt_points.h"
 #include "server/device/device_messages.h"
 #include "server/queue/api_controller.h"
-#include "server/queue/patient_request.h"
 #include "server/rest/session_requests.h"
 #include "server/shop/feed_menu_type.h"
 #include "ui/navigation/screens.h"
@@ -140,18 +139,12 @@ Task<> GameTreasureHuntController::dig(QVector3D spot, int rarity)
     co_await DisplayFoundTreasureInfoPopup(answer->description());
 }
 
-// When the answer gets lost, the end of today's hunt tells of a find, though not of which.
 Task<std::optional<GameTreasureHuntController::Find>> GameTreasureHuntController::sendDig(int rarity)
 {
     const QString cuid = GlobalParams::GetInstance().cuid();
     const ApiProc proc = co_await send(quorAPIRequest_PostUsersTreasureHunt(cuid, rarity));
     if (auto answer = proc->read<Find>())
         co_return answer;
-    if (hasLostAnswer(*proc)) {
-        const ApiProc look = co_await send(quorAPIRequest_GetUsersTreasureHunt(cuid, digginglocation.Count()));
-        if (const auto hunt = look->read<TreasureHuntState>(); hunt && !hunt->canDigdig)
-            co_return Find{.justPresented = true};
-    }
     co_await quorAPIController::ProcGeneralErrorDialog(proc);
     co_return std::nullopt;
 }

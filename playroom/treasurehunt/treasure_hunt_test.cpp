@@ -106,16 +106,6 @@ TEST_F(TreasureHunt, AnEmptyHoleLeavesTheHuntOpenAndALateFindIsStillAnnounced)
     EXPECT_EQ(app().reservedInitOpenFeedModeMenuType, int(MenuType::Present));
 }
 
-TEST_F(TreasureHunt, AFindWhoseAnswerGetsLostIsStillAFind)
-{
-    Prefs::SetBool("TreasureHuntIsDoNotShowInTheFuture", true);
-    cloud.switches.delay("POST /digdig", 100, 1);
-    enter();
-    tapSpot(0);
-    EXPECT_TRUE(waitForText(QUOR_STR_GUD_OZLEPLAY_DIGDIG_INTRO_02));
-    EXPECT_EQ(hunt().digState, DigState::End);
-}
-
 TEST_F(TreasureHunt, TheKeyboardLeadsToASparklingSpot)
 {
     enter();
