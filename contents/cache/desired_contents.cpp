@@ -7,32 +7,23 @@
 namespace DesiredContents {
 namespace {
 
-Task<bool> write(quorProcessor::eRESTAPI_Method method, QString cmid, QString body,
-                 std::function<Task<bool>()> hasWorked = {})
+Task<bool> write(quorProcessor::eRESTAPI_Method method, QString cmid, QString body)
 {
     const GlobalParams &app = GlobalParams::GetInstance();
     const LegacyArguments arguments{.cuid = app.cuid(), .cdid = app.cdid(), .cmid = cmid, .body_json = body};
-    co_return (co_await quorProcessor::GetInstance().call(method, arguments, hasWorked)).isAnswered();
-}
-
-Task<bool> isListed(QString cmid, bool wanted)
-{
-    const ApiProc failed = co_await contentCache().RequestContentListCoroutine(GlobalParams::GetInstance().cdid());
-    co_return !failed && contentCache().GetContentListData(cmid).has_value() == wanted;
+    co_return (co_await quorProcessor::GetInstance().call(method, arguments)).isAnswered();
 }
 
 } // namespace
 
 Task<bool> PostUsersRobotsDesiredContents(QString cmid)
 {
-    return write(quorProcessor::post_users_robots_desired_contents, cmid, bodyOf({{"cmid", cmid}}),
-                 std::bind(isListed, cmid, true));
+    return write(quorProcessor::post_users_robots_desired_contents, cmid, bodyOf({{"cmid", cmid}}));
 }
 
 Task<bool> DeleteUsersRobotsDesiredContents(QString cmid)
 {
-    return write(quorProcessor::delete_users_robots_desired_contents, cmid, bodyOf({{"cmid", cmid}}),
-                 std::bind(isListed, cmid, false));
+    return write(quorProcessor::delete_users_robots_desired_contents, cmid, bodyOf({{"cmid", cmid}}));
 }
 
 Task<bool> assignPurchase(QString cmid)

@@ -4,7 +4,6 @@
 #include "core/files/text_encoding.h"
 #include "core/state/global_params.h"
 #include "server/queue/api_controller.h"
-#include "server/queue/patient_request.h"
 #include "server/rest/content_requests.h"
 #include "ui/loading/loading_icon.h"
 #include "ui/popups/message_popup.h"
@@ -21,21 +20,21 @@ Task<> TrickSharing::startSharing()
 {
     const ApiProc proc = co_await share();
     const auto answer = proc->read<ContentShare>();
-    if (!answer && co_await readIsPublic() != true) { // An answer that got lost leaves it public all the same.
+    if (!answer) {
         co_await quorAPIController::ProcGeneralErrorDialog(proc);
         co_return;
     }
     co_await reopenAs(ContentCategory::SharedOwnedLearned);
     m_ShareConfirmPopup->hidePopup(true);
     co_await ShowMessagePopupCoroutine(QUOR_STR_GUD_ACT_SHARE_SHARE_START_DONE);
-    co_await ShowSharePostCoroutine(true, answer ? answer->sharedLink : QString());
+    co_await ShowSharePostCoroutine(true, answer->sharedLink);
 }
 
 Task<> TrickSharing::stopSharing()
 {
     const ApiProc proc = co_await sendWithLoadingIcon(
         quorAPIRequest_DeleteContentPublicShare(GlobalParams::GetInstance().cdid(), manage->m_SelectedBehavior->cmid));
-    if (!proc->IsSuccess() && !(hasLostAnswer(*proc) && co_await readIsPublic() == false)) {
+    if (!proc->IsSuccess()) {
         co_await quorAPIController::ProcGeneralErrorDialog(proc);
         co_return;
     }
@@ -49,15 +48,6 @@ Task<ApiProc> TrickSharing::share()
 {
     return sendWithLoadingIcon(
         quorAPIRequest_PostContentPublicShare(GlobalParams::GetInstance().cdid(), manage->m_SelectedBehavior->cmid));
-}
-
-Task<std::optional<bool>> TrickSharing::readIsPublic()
-{
-    using Request = quorAPIRequest_GetContentPermission;
-    const ApiProc proc = co_await sendWithLoadingIcon(
-        Request(GlobalParams::GetInstance().cdid(), manage->m_SelectedBehavior->cmid, Request::ActionPublicShare));
-    const auto permission = proc->read<ContentPermission>();
-    co_return permission ? std::optional(permission->permit) : std::nullopt;
 }
 
 // Nothing when the owner has been told of a failure.

@@ -30,7 +30,6 @@ private:
     Task<> startSharing();
     Task<> stopSharing();
     Task<ApiProc> share();
-    Task<std::optional<bool>> readIsPublic();
     Task<std::optional<QString>> requestLink();
     Task<> reopenAs(ContentCategory category);
     Task<> ShowSharePostCoroutine(bool fromStartSharing, QString sharedLink);

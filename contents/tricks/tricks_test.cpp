@@ -148,26 +148,6 @@ TEST_F(Tricks, ATrickThatStaysOnTheRobotIsNotForgotten)
     EXPECT_EQ(openTrick(), "");
 }
 
-TEST_F(Tricks, ATrickThatWentPublicWithoutAnAnswerIsShownAsPublic)
-{
-    go(Screens::Tricks);
-    open("roll-over");
-    cloud.switches.delay("POST /publicShare", 100, 1);
-    choose("Make public");
-    answer("ShareConfirmPopup");
-    EXPECT_EQ(*page().ownership, TrickPage::SharedOwned) << "Anyone with the link can see it";
-}
-
-TEST_F(Tricks, ATrickForgottenWithoutAnAnswerIsNoLongerListedAsKnown)
-{
-    go(Screens::Tricks);
-    open("roll-over");
-    cloud.switches.delay("DELETE /desiredContents", 100, 1);
-    choose("Make mivo forget");
-    answer("ForgetPopup");
-    EXPECT_EQ(openTrick(), "") << "and no failure is told";
-}
-
 TEST_F(Tricks, AnUnansweredWishForATrickIsNotSentTwice)
 {
     go(Screens::Tricks);

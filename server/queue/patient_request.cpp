@@ -41,12 +41,6 @@ Task<Deletion> deleteSurelyWithLoadingIcon(AnyRequest request)
     co_return {proc, proc->IsSuccess() || (mayBeGone && proc->status() == 404)};
 }
 
-Task<ApiProc> sendDespiteABreak(AnyRequest request)
-{
-    const ApiProc proc = co_await send(request);
-    co_return hasLostAnswer(*proc) && !proc->IsTimeout() ? co_await send(request) : proc;
-}
-
 Task<> tellFailureOfOrder(ApiProc proc)
 {
     if (hasLostAnswer(*proc))

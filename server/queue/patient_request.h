@@ -17,8 +17,6 @@ struct Deletion {
     bool isDone;
 };
 Task<Deletion> deleteSurelyWithLoadingIcon(AnyRequest request);
-// For what may come twice, but not some time later: again only after a broken connection.
-Task<ApiProc> sendDespiteABreak(AnyRequest request);
 // For what a robot would do twice, and so is never sent again: after a lost answer, nobody knows whether it has heard.
 Task<> tellFailureOfOrder(ApiProc proc);
 

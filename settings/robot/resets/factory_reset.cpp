@@ -7,7 +7,6 @@
 #include "server/device/device_messages.h"
 #include "server/polling/robot_reads.h"
 #include "server/queue/api_controller.h"
-#include "server/queue/patient_request.h"
 #include "server/rest/robot_requests.h"
 #include "server/shop/shop_errors.h"
 #include "ui/errors/tell_error.h"
@@ -81,7 +80,7 @@ Task<std::optional<FactoryReset::ePollingResult>> FactoryReset::reset()
     // Whoever left now would keep the robot as it was before.
     BackKeyManager::SetEnableForTutorial(false);
     co_await m_PollingPopup->Show();
-    const ApiProc proc = co_await sendDespiteABreak(quorAPIRequest_DevicesMessageInitialize(cdid));
+    const ApiProc proc = co_await send(quorAPIRequest_DevicesMessageInitialize(cdid));
     std::optional<ePollingResult> result;
     if (proc->IsSuccess() || proc->IsTimeout()) // Without an answer, the robot may be at it all the same.
         result = co_await PollingInitalizeCoroutine();

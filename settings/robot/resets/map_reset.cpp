@@ -6,7 +6,6 @@
 #include "server/device/device_messages.h"
 #include "server/graphql/patrol_requests.h"
 #include "server/queue/api_controller.h"
-#include "server/queue/patient_request.h"
 #include "ui/errors/tell_error.h"
 #include "ui/popups/dialog_managers.h"
 #include "ui/screen/input_block.h"
@@ -61,8 +60,8 @@ Task<MapReset::Outcome> MapReset::reset()
     const MapRead before = co_await GetCurrentMap(cdid);
     if (before.failed)
         co_return {.failed = before.failed};
-    const ApiProc proc = co_await sendDespiteABreak(quorAPIRequest_DevicesMessageMapReset(cdid));
-    if (!proc->IsSuccess() && !proc->IsTimeout()) // Without an answer, the robot may be at it all the same.
+    const ApiProc proc = co_await send(quorAPIRequest_DevicesMessageMapReset(cdid));
+    if (!proc->IsSuccess())
         co_return {.failed = proc};
     co_return co_await AwaitingMapResetCompletion(before.map ? before.map->updatedAt : -1);
 }

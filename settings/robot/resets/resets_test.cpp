@@ -70,14 +70,6 @@ TEST_F(Resets, ARobotThatIsResetWithoutAnAnswerIsNotCalledUnreachable)
     ASSERT_TRUE(confirm(QUOR_STR_GUD_HARD_RESET_FINISH_NOTE));
 }
 
-TEST_F(Resets, ABrokenConnectionDoesNotKeepARobotFromItsReset)
-{
-    open(Screens::FactoryReset);
-    cloud.switches.drop("POST /message", 1);
-    pressResetAndAgree();
-    EXPECT_TRUE(confirm(QUOR_STR_GUD_HARD_RESET_FINISH_NOTE));
-}
-
 TEST_F(Resets, AListThatCantBeReadAfterwardsIsLeftToTheHomeScreen)
 {
     open(Screens::FactoryReset);
@@ -144,15 +136,4 @@ TEST_F(Resets, TheMapIsForgottenOnlyWhenANewerEmptyOneHasCome)
         advance(0.6);
     }
     expectBackKeyToLeave();
-}
-
-TEST_F(Resets, AMapThatIsForgottenWithoutAnAnswerIsNoFailure)
-{
-    cloud.load({"patrol"});
-    open(Screens::MapReset);
-    cloud.switches.delay("POST /message", 100, 1);
-    pressReset();
-    choose(QUOR_STR_BTN_MAP_DEL_INIT_MAP);
-    advance(30, 0.25);
-    EXPECT_TRUE(confirm(QUOR_STR_GUD_MAP_DEL_INIT_MAP_FINISH));
 }
