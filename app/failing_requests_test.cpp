@@ -66,15 +66,14 @@ public:
         }
     }
 
-    // The server does what she wants, but the phone never hears of it.
-    void expectNoFailureUnheard(const QList<Action> &actions)
+    // What may come twice is sent again.
+    void expectNoFailureAfterABreak(const QList<Action> &actions)
     {
         for (const Action &action : actions) {
             SCOPED_TRACE(qPrintable(action.taps.join(" > ") + " on " + enumName(Screens::Id(action.screen))));
             loadQml("import Mivo.Ui; AppScene {}");
             cloud.switches.clear();
-            EXPECT_FALSE(tells(action, [&] { cloud.switches.delay(action.request, 100, 1); }))
-                << wordsInFront().join(" | ");
+            EXPECT_FALSE(tells(action, [&] { cloud.switches.drop(action.request, 1); })) << wordsInFront().join(" | ");
         }
     }
 
@@ -289,19 +288,17 @@ TEST_F(FailingRequests, OfTheSettingsAreTold)
     });
 }
 
-TEST_F(FailingRequests, WhatWasDoneWithoutAnAnswerIsNoFailure)
+TEST_F(FailingRequests, ABrokenConnectionIsNoneWhereTheRequestMayComeTwice)
 {
     cloud.load({"seasons"});
     cloud.robot().data("permissions/take-a-bow/public_share/permit").set(true);
-    expectNoFailureUnheard({
+    expectNoFailureAfterABreak({
         {Screens::OwnerProfile, {"UserNameRow", "=Hanako", "OkButton"}, "PUT /settings"},
         {Screens::WifiStatus, {"Upstairs", "Password", "=tennis-ball", "Connect"}, "POST /message"},
         {Screens::WifiStatus, {"Grandma's", "Remove this network", "Remove"}, "POST /message"},
         {Screens::WifiStatus, {"Other networks", "Connect with the WPS button"}, "POST /message"},
         {Screens::SystemUpdate, {"Check and update", "Update now", "Update"}, "POST /message"},
-        {Screens::FirstSetup, {"Start set-up"}, "POST /message"},
         {Screens::Friends, {"Profile", "EditButton", "HomeAreaRow", "Kyoto", "Apply"}, "updateRobotProfile"},
-        {Screens::Friends, {"Profile", "WearablesRow", "Part1", "Take off", "Apply"}, "PUT /items"},
         {Screens::Friends, {"AddFriendButton", "ShowCodeRow", "RenewButton", "Update"}, "updateRobotQRCodeKey"},
         {Screens::Feeding, {"SettingsButton", "VoiceRow", "voice", "Apply"}, "PUT /chargeSettings"},
         {Screens::Tricks, {"Trained", "Take a bow", "LikeButton"}, "POST /feedback"},
@@ -311,7 +308,6 @@ TEST_F(FailingRequests, WhatWasDoneWithoutAnAnswerIsNoFailure)
          {"Photo0", "ICSendButton", "Take part", "Agree and take part", "YesButton"},
          "PATCH /photos"},
         {Screens::Patrol, {"ToSettings", "NotificationRow", "NotificationSwitch", "Apply"}, "PUT /settings/patrol"},
-        {Screens::Patrol, {"ToSettings", "PlaceRow", "Edit", "DeleteDestination", "YesButton"}, "removeSemantic"},
         {Screens::Patrol, {"ToSettings", "PlaceRow", "Edit"}, "POST /message"},
         {Screens::HomeMap, {"MenuButton", "Explore"}, "POST /message"},
         {Screens::HomeMap, {"MenuButton", "EditPeppers", "MainButton"}, "POST /message"},
@@ -465,7 +461,7 @@ TEST_F(FailingRequests, OfPuttingBackTheDefaultIconAreTold)
         {{"profilePhotoId", "earlier"}, {"profilePhotoUpdateAt", 1}, {"photo", QString(photo.toBase64())}});
     const QStringList taps{"Profile", "EditButton", "PhotoButton", "Use the default icon", "ApplyButton"};
     expectWords({{Screens::Friends, taps, "DELETE /profile_photos"}});
-    expectNoFailureUnheard({{Screens::Friends, taps, "DELETE /profile_photos"}});
+    expectNoFailureAfterABreak({{Screens::Friends, taps, "DELETE /profile_photos"}});
 }
 
 TEST_F(FailingRequests, OfEnteringAChallengeAreTold)

@@ -7,7 +7,7 @@
 #include "server/behaviours/shared_behavior_util.h"
 #include "server/device/device_messages.h"
 #include "server/legacy/quor_processor.h"
-#include "server/queue/patient_request.h"
+#include "server/queue/api_controller.h"
 #include "ui/errors/tell_error.h"
 #include "ui/guidance/guidance_popups.h"
 #include "ui/loading/loading_icon.h"
@@ -104,7 +104,7 @@ Task<> TrickActions::BehaviorDetail_btn_Run(Trick trick)
     if (proc->IsSuccess())
         MessagePopupManager::Instance().TellDone(textOf(eStringID::QUOR_STR_GUD_ACT_GET_GET_CHECK));
     else
-        co_await tellFailureOfOrder(proc);
+        co_await quorAPIController::ProcGeneralErrorDialog(proc);
 }
 
 #include "moc_trick_actions.cpp"

@@ -154,7 +154,7 @@ TEST_F(Tricks, AnUnansweredWishForATrickIsNotSentTwice)
     open("roll-over");
     cloud.switches.delay("POST /message", 100, 1);
     choose("Try trick");
-    EXPECT_TRUE(isTold(QUOR_STR_ERR_GENERAL_ORDER_UNSURE));
+    EXPECT_TRUE(isTold(QUOR_STR_ERR_GENERAL_CLOUD_ERR));
     EXPECT_EQ(cloud.requests("POST /message").size(), 1) << "The robot would do it again";
 }
 

@@ -91,7 +91,7 @@ TEST_F(FeedingSettings, WhatWasSavedWithoutAnAnswerIsNotOff)
 {
     choose("TopUpRow");
     tap("food");
-    cloud.switches.delay("PUT /chargeSettings", 100, 2);
+    cloud.switches.delay("PUT /chargeSettings", 100, 1);
     tap("TopUpPanel/ApplyButton");
     ASSERT_TRUE(answer(QUOR_STR_ERR_GENERAL_CLOUD_ERR));
     pressBack();

@@ -142,7 +142,7 @@ TEST_F(LoginBonus, OffersToTryAgainUntilTheOwnerGivesUp)
     choose("OK");
 
     clock.skip(24 * 3600);
-    cloud.switches.delay("POST /loginBonuses", 100, 2);
+    cloud.switches.delay("POST /loginBonuses", 100, 1);
     popup().show(true);
     ASSERT_TRUE(runUntil([&] { return isOnScreen("OK"); }));
     choose("OK");
@@ -150,9 +150,9 @@ TEST_F(LoginBonus, OffersToTryAgainUntilTheOwnerGivesUp)
     EXPECT_TRUE(runUntil([&] { return popup().IsOpen(); })) << "the stamp that came without an answer";
 }
 
-TEST_F(LoginBonus, ALostAnswerIsNoFailure)
+TEST_F(LoginBonus, ABrokenConnectionIsNoFailure)
 {
-    cloud.switches.delay("POST /loginBonuses", 100, 1);
+    cloud.switches.drop("POST /loginBonuses", 1);
     open(false);
     EXPECT_TRUE(isOnScreen("Daily stamp card"));
 }

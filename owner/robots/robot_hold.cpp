@@ -260,7 +260,9 @@ Task<ApiProc> RobotHold::begun() const
 Task<ApiProc> RobotHold::take(std::function<RobotHold()> next, std::function<bool()> hasBegun)
 {
     ApiProc proc;
-    const auto isDoubtful = [&] { return proc && hasLostAnswer(*proc) && !(hasBegun && hasBegun()); };
+    const auto isDoubtful = [&] {
+        return proc && hasLostAnswer(*proc) && !proc->IsTimeout() && !(hasBegun && hasBegun());
+    };
     for (int tries = 0; tries == 0 || (tries == 1 && isDoubtful()); ++tries) {
         letGo();
         *this = next();

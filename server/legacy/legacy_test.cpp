@@ -203,15 +203,15 @@ TEST_F(Legacy, ACallEndsOnEveryOutcome)
     EXPECT_EQ(events, QStringList{"patrolling mivo-1"});
 }
 
-TEST_F(Legacy, WhatDoesNoHarmTwiceIsSentAgainAfterALostAnswer)
+TEST_F(Legacy, WhatDoesNoHarmTwiceIsSentAgainAfterABrokenConnection)
 {
     P::Arg_Parameters arguments = ids();
     arguments.body_json = R"({"name":"n"})";
-    for (const double delay : {0., 100.}) {
-        backToNormal();
-        delay ? cloud.switches.delay("/settings", delay, 1) : cloud.switches.drop("/settings", 1);
-        EXPECT_EQ(finish(processor().call(P::put_users_settings, arguments)).outcome, Answered) << delay;
-    }
+    cloud.switches.drop("/settings", 1);
+    EXPECT_EQ(finish(processor().call(P::put_users_settings, arguments)).outcome, Answered);
+    backToNormal();
+    cloud.switches.delay("/settings", 100, 1);
+    EXPECT_EQ(finish(processor().call(P::put_users_settings, arguments)).outcome, TimedOut);
     backToNormal();
     cloud.switches.drop("/robots", 1);
     EXPECT_EQ(finish(processor().call(P::post_users_robots, arguments)).outcome, Error);

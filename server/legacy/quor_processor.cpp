@@ -183,8 +183,6 @@ auto quorProcessor::attempt(CallPointer call) -> Task<Sequel>
     const std::optional<HttpAnswer> answer = co_await exchange(call, row.request(arguments, *this));
     if (!answer) {
         trace(row.name, "timed out");
-        if (mayRepeat(*call))
-            co_return Sequel::Repeat;
         result.outcome = LegacyResult::TimedOut;
         co_return allows(arguments.ErrorHandler.OnRequestTimeout) ? Sequel(ErrorState::eTimeoutServer) : Sequel::End;
     }

@@ -1,6 +1,5 @@
 #include "server/queue/patient_request.h"
 
-#include "ui/errors/tell_error.h"
 #include "ui/loading/loading_icon.h"
 
 bool isRefusal(qint64 status)
@@ -22,7 +21,7 @@ bool hasLostAnswer(const quorAPIProc &proc)
 Task<ApiProc> sendSurely(AnyRequest request)
 {
     const ApiProc proc = co_await send(request);
-    co_return hasLostAnswer(*proc) ? co_await send(request) : proc;
+    co_return hasLostAnswer(*proc) && !proc->IsTimeout() ? co_await send(request) : proc;
 }
 
 Task<ApiProc> sendSurelyWithLoadingIcon(AnyRequest request)
@@ -39,12 +38,4 @@ Task<Deletion> deleteSurelyWithLoadingIcon(AnyRequest request)
     if (mayBeGone)
         proc = co_await send(request);
     co_return {proc, proc->IsSuccess() || (mayBeGone && proc->status() == 404)};
-}
-
-Task<> tellFailureOfOrder(ApiProc proc)
-{
-    if (hasLostAnswer(*proc))
-        co_await tellError(eStringID::QUOR_STR_ERR_GENERAL_ORDER_UNSURE);
-    else
-        co_await quorAPIController::ProcGeneralErrorDialog(proc);
 }

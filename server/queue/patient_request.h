@@ -8,7 +8,8 @@ bool isRefusal(qint64 status);
 bool isPassingFault(const quorAPIProc &proc);
 // It was sent, and nobody heard what came of it: the server may have done it all the same.
 bool hasLostAnswer(const quorAPIProc &proc);
-// For what does no harm when it comes twice: after a lost answer, the second one tells.
+// For what does no harm when it comes twice: sent again after a broken connection, but not after a time-out, for which
+// the owner has waited long enough.
 Task<ApiProc> sendSurely(AnyRequest request);
 Task<ApiProc> sendSurelyWithLoadingIcon(AnyRequest request);
 // After a lost answer, the second try may find nothing left to delete.
@@ -17,8 +18,6 @@ struct Deletion {
     bool isDone;
 };
 Task<Deletion> deleteSurelyWithLoadingIcon(AnyRequest request);
-// For what a robot would do twice, and so is never sent again: after a lost answer, nobody knows whether it has heard.
-Task<> tellFailureOfOrder(ApiProc proc);
 
 inline constexpr auto isAnyAnswer = [](const auto &) { return true; };
 

@@ -3,7 +3,6 @@
 #include "core/state/global_params.h"
 #include "server/queue/api_controller.h"
 #include "server/queue/api_popup_manager.h"
-#include "server/queue/patient_request.h"
 #include "ui/errors/tell_error.h"
 #include "ui/navigation/screens.h"
 #include "ui/popups/dialog_managers.h"
@@ -119,8 +118,8 @@ Task<> Screen::postReceipt(IAPStoreListener::Product product)
     const auto request = Request::fromStoreReceipt(Shop::ownerId(), product.id, product.receipt, product.currencyCode);
     if (!request)
         co_return;
-    ApiProc proc = co_await sendSurelyWithLoadingIcon(*request);
-    for (int sends = 1; sends < receiptSends && !proc->IsSuccess() && !proc->IsTimeout(); ++sends) {
+    ApiProc proc = co_await sendWithLoadingIcon(*request);
+    for (int sends = 1; sends < receiptSends && !proc->IsSuccess(); ++sends) {
         co_await seconds(1);
         proc = co_await sendWithLoadingIcon(*request);
     }

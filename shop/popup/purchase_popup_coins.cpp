@@ -4,7 +4,7 @@
 #include "core/prefs/player_pref_manager.h"
 #include "core/texts/text_manager.h"
 #include "engine/support/config.h"
-#include "server/queue/patient_request.h"
+#include "server/queue/api_controller.h"
 #include "ui/errors/tell_error.h"
 #include "ui/popups/dialog_managers.h"
 
@@ -164,12 +164,12 @@ Task<ApiProc> PurchasePopupController::postUntilAnswered(quorAPIRequest_Purchase
 {
     const auto loading = loadingUnless(noPopupForCheckOnly);
     const double deadline = world().clock().now() + RETRY_TIME_MAX;
-    while (true) {
-        const ApiProc proc = co_await sendSurely(request);
+    for (bool isFirst = true;; isFirst = false) {
+        const ApiProc proc = co_await send(request);
         if (proc->read<Credit>())
             co_return proc;
         co_await seconds(RETRY_WAIT);
-        if (world().clock().now() >= deadline)
+        if (!isFirst && world().clock().now() >= deadline) // She has paid: one lost answer isn't the end.
             co_return proc;
     }
 }
