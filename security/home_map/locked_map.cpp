@@ -136,15 +136,13 @@ Task<HomeMap::Turn> HomeMap::turnLockedMap()
                                QString(R"({"degree":%1})").arg(degrees)};
     const ApiProc proc = co_await send(quorAPIRequest_AppSyncVorlithMutationEditMyMap(currentRobot(), edit));
     const auto answer = proc->read<Record::MutationResponse>();
-    if (!answer && !hasLostAnswer(*proc))
+    if (!answer)
         co_return {.failed = proc};
-    if (answer && !answer->isAccepted())
+    if (!answer->isAccepted())
         co_return {};
 
     const auto differs = [&](const Record::Map &now) { return !std::ranges::equal(before, now.ogm, GridEquals); };
     const bool isTurned = degrees % 360 == 0 || co_await waitForMap(differs);
-    if (!isTurned && !answer)
-        co_return {.failed = proc};
     m_map->SetRotate(0);
     if (isTerritoryEditMode)
         m_map->RestartAnimateFloor();

@@ -12,13 +12,6 @@
 using namespace Patrol;
 using Security::currentRobot;
 
-namespace {
-
-// For a change whose answer got lost, while the map can't be read either.
-constexpr double patienceInDoubt = 10;
-
-} // namespace
-
 std::optional<Record::Semantic> MapSource::GetSemantic(const QString &id) const
 {
     if (!map())
@@ -132,22 +125,15 @@ bool MapSource::isMapLocked() const
     return world().clock().real() - m_lockedAt < MapLockDurationSec;
 }
 
-Task<bool> MapSource::waitForMap(MapTest test, bool isInDoubt)
+Task<bool> MapSource::waitForMap(MapTest test)
 {
-    if (isInDoubt)
-        MapApiProc.reset();
-    const double end = world().clock().now() + patienceInDoubt;
-    const auto isServerSilent = [=, this] {
-        const bool hasFailed = isInDoubt && MapApiProc && !MapApiProc->IsSuccess();
-        return hasFailed && (MapApiProc->IsTimeout() || world().clock().now() > end);
-    };
     bool hasPassed = false;
     SubscribeToMapOperation(&hasPassed, [&] { hasPassed = hasPassed || test(*map()); });
     const auto leave = qScopeGuard([&, self = QPointer(this)] {
         if (self)
             self->UnsubscribeToMapOperation(&hasPassed);
     });
-    co_await until([&] { return hasPassed || isServerSilent(); }, MapApplyWaitingSec);
+    co_await until([&] { return hasPassed; }, MapApplyWaitingSec);
     co_return hasPassed;
 }
 
@@ -158,8 +144,7 @@ Task<bool> MapSource::changeMarker(AnyRequest request, MapTest showsChange, bool
     const bool isAnswered = proc->read<Record::MutationResponse>().has_value();
     const bool isPatrolling =
         isAnswered && ShouldRequestPatrolling(proc) && co_await RequestPatrolling(currentRobot(), false);
-    const bool mayShow = isAnswered ? !isPatrolling : hasLostAnswer(*proc);
-    if (mayShow && co_await waitForMap(std::move(showsChange), !isAnswered))
+    if (isAnswered && !isPatrolling && co_await waitForMap(std::move(showsChange)))
         co_return true;
     if (noErrorDialog)
         co_return false;

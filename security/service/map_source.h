@@ -46,7 +46,7 @@ public:
     void unlockMapWithoutWaiting() { m_lock.letGo(); }
 
     // Polls until a map passes the test. False when none has within a minute, or in doubt when the server is silent.
-    Task<bool> waitForMap(MapTest test, bool isInDoubt = false);
+    Task<bool> waitForMap(MapTest test);
     // Sends a change of a marker and waits until the robot's own map shows it. The owner is told of a failure.
     Task<bool> changeMarker(AnyRequest request, MapTest showsChange, bool noErrorDialog = false);
     // The new marker's id, when it has appeared.
