@@ -104,7 +104,7 @@ AppScene {
             iconName: "back"
             text: Texts.get("QUOR_STR_BTN_GENERAL_BACK")
             sound: SE.No
-            onClicked: manager.goBack()
+            onClicked: manager.LeaveSceneToHome()
         }
         IconButton {
             objectName: "HelpButton"

@@ -21,11 +21,6 @@ namespace {
 
 constexpr double longestSeasonWait = 5; // What comes later is added to the room before the owner's eyes.
 
-// The screen that the owner came from. A look at the photo on the stand doesn't change it.
-struct WayIn {
-    int screen = Screens::Home;
-};
-
 Task<> readSeasons()
 {
     co_await AssetBundleLoader::Instance().UpdateAssetBundleMaster(ServerDirectory::seasonality, 30);
@@ -38,11 +33,6 @@ Task<> quor_06_play_SceneManager::startSequence()
 {
     const auto startMode = FlashManager::Instance().Get(FlashManager::Key::PlayStartMode, PlayStartMode::Normal);
     const bool photoStandUseCache = FlashManager::Instance().Get(FlashManager::Key::PlayPhotoStandUseCache, false);
-    if (startMode == PlayStartMode::Normal) {
-        const bool wasOnRobotPage = transitionManager::preScene_number() == Screens::RobotPage;
-        shared<WayIn>().screen = wasOnRobotPage ? Screens::RobotPage : Screens::Home;
-    }
-    BackKeyManager::BackKeySet(Screens::PlayRoom, shared<WayIn>().screen);
 
     const ErrorsToldOnce errors = ErrorsToldOnce::begin();
     gameTreasureHuntController->errorsOnArrival = errors;
@@ -53,7 +43,7 @@ Task<> quor_06_play_SceneManager::startSequence()
     co_await until([&] { return !background.isRunning(); }, longestSeasonWait);
     isRoomReady = true;
     playLearnDataSyncManager->run(playLearnDataSyncManager->SetupPlayLearnData_Process());
-    BackKeyManager::BackKeySetAction(Screens::PlayRoom, [this] { goBack(); });
+    BackKeyManager::BackKeySetAction(Screens::PlayRoom, [this] { LeaveSceneToHome(); });
     CallOnSceneLoaded(startMode);
     const QPointer photoStand = SetupPhotoStand(photoStandUseCache);
 
@@ -151,10 +141,10 @@ Task<SeasonalPackages::Failures> quor_06_play_SceneManager::ApplyChallengeEvent(
     co_return co_await challenges.PutTrophy();
 }
 
-void quor_06_play_SceneManager::goBack()
+void quor_06_play_SceneManager::LeaveSceneToHome()
 {
     if (!std::exchange(m_isLeavingScene, true))
-        run(LeaveScene_Process(shared<WayIn>().screen));
+        run(LeaveScene_Process(Screens::Home));
 }
 
 Task<> quor_06_play_SceneManager::LeaveScene_Process(int nextSceneId)

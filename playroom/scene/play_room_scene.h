@@ -29,8 +29,7 @@ public:
 
     // Until clothes, events, trophies and the photo are there too.
     bool isStarting() const { return m_start.isRunning(); }
-    // Home, or the robot's page when that has led here.
-    Q_INVOKABLE void goBack();
+    Q_INVOKABLE void LeaveSceneToHome();
     // Nothing in the app asks for it.
     void SetupTVMovie();
 

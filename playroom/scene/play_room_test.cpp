@@ -171,21 +171,11 @@ TEST_F(PlayRoom, ThePhotoStandOpensTheNewestPhotoAndTheWayBackEndsBesideIt)
     shot("play_photo_stand");
 }
 
-TEST_F(PlayRoom, TheWayBackLeadsToThePageThatOpenedItAlsoAfterALookAtThePhoto)
+TEST_F(PlayRoom, TheWayBackLeadsHomeAlsoFromTheRobotsPage)
 {
     emptyScreens(*this, {Screens::RobotPage});
     Util::Utility::GoToScene(Screens::RobotPage);
     ASSERT_TRUE(runUntilScene("1010_hontaiscreen"));
-    open();
-    tapThing("PhotoStand", 0.1f);
-    ASSERT_TRUE(runUntilScene(SceneRoute::of(Screens::PhotoViewer)->scene));
-    FlashManager::Instance().Set(FlashManager::Key::PlayStartMode, PlayStartMode::PhotoStand);
-    open();
-    tap("BackButton");
-    ASSERT_TRUE(runUntilScene("1010_hontaiscreen"));
-
-    Util::Utility::GoToScene(Screens::Home);
-    ASSERT_TRUE(runUntilScene("1004_home"));
     open();
     leave();
 }
