@@ -298,8 +298,6 @@ TEST_F(FailingRequests, ABrokenConnectionIsNoneWhereTheRequestMayComeTwice)
         {Screens::WifiStatus, {"Grandma's", "Remove this network", "Remove"}, "POST /message"},
         {Screens::WifiStatus, {"Other networks", "Connect with the WPS button"}, "POST /message"},
         {Screens::SystemUpdate, {"Check and update", "Update now", "Update"}, "POST /message"},
-        {Screens::Friends, {"Profile", "EditButton", "HomeAreaRow", "Kyoto", "Apply"}, "updateRobotProfile"},
-        {Screens::Friends, {"AddFriendButton", "ShowCodeRow", "RenewButton", "Update"}, "updateRobotQRCodeKey"},
         {Screens::Feeding, {"SettingsButton", "VoiceRow", "voice", "Apply"}, "PUT /chargeSettings"},
         {Screens::Tricks, {"Trained", "Take a bow", "LikeButton"}, "POST /feedback"},
         {Screens::Tricks, {"Trained", "Take a bow", "LikeButton"}, "DELETE /feedback"},

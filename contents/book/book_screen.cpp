@@ -12,7 +12,6 @@
 #include "server/device/device_messages.h"
 #include "server/packages/asset_bundle_loader.h"
 #include "server/queue/api_controller.h"
-#include "server/queue/patient_request.h"
 #include "server/rest/brain_memory.h"
 #include "server/rest/robot_requests.h"
 #include "ui/navigation/transition_manager.h"
@@ -142,13 +141,11 @@ Task<> Screen::startReading()
     run(followBrain());
 
     const auto &[appId, behaviourId] = m_book.robotBehaviours.first();
-    const AnyRequest order = quorAPIRequest_DevicesMessageApplicationPackageNominated(reader(), appId, behaviourId);
-    const auto isReading = [this] { return !m_optionPrev.isEmpty(); };
-    ApiProc proc = co_await send(order);
-    if (hasLostAnswer(*proc) && !isReading()) // Or it would begin anew.
-        proc = co_await send(order);
+    const ApiProc proc =
+        co_await send(quorAPIRequest_DevicesMessageApplicationPackageNominated(reader(), appId, behaviourId));
     m_beginning.reset();
-    if (!proc->IsSuccess() && !isReading())
+    const bool isReading = !m_optionPrev.isEmpty(); // Then only the answer got lost.
+    if (!proc->IsSuccess() && !isReading)
         co_await quorAPIController::ProcGeneralErrorDialog(proc);
 }
 

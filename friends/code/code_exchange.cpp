@@ -191,9 +191,9 @@ Task<> FriendCodeExchange::RequestAddFriendCoroutine(Profile profile, QRCodeBody
     while (co_await confirmation.answer()) {
         const quorAPIRequest_AppSyncFriendMutationRegistRobotFriendByQRCode wish(GlobalParams::GetInstance().cuid(),
                                                                                  ownCdid(), body.cdid, body.key);
-        if (!co_await RequestFriendMutationCoroutine(wish, true, std::bind(isFriendNow, body.cdid))) {
+        if (!co_await RequestFriendMutationCoroutine(wish)) {
             confirmation.closeAtOnce();
-            if (co_await isFriendNow(body.cdid)) // The other owner was quicker.
+            if (co_await isFriendNow(body.cdid)) // The other owner was quicker, or the answer got lost.
                 co_await lists->RequestTwoFriendListCoroutine();
             co_return;
         }

@@ -103,20 +103,11 @@ Task<bool> FriendProfilePage::sendShowOrHide(bool isShow)
 {
     const quorAPIRequest_AppSyncFriendMutationHideOrShowRobotFriend wish(GlobalParams::GetInstance().cdid(),
                                                                          m_profile.cdid, isShow);
-    if (!co_await RequestFriendMutationCoroutine(wish, true, [=, this] { return isAlready(isShow); }))
+    if (!co_await RequestFriendMutationCoroutine(wish))
         co_return false;
     if (ProfileCache &cache = lists->normal->m_friendProfileDict; cache.contains(m_profile.cdid))
         cache[m_profile.cdid].isHidden = !isShow;
     co_return true;
-}
-
-Task<bool> FriendProfilePage::isAlready(bool isShown)
-{
-    const auto data = co_await RequestFriendQueryCoroutine(
-        quorAPIRequest_AppSyncFriendQueryRobotFriendProfile(GlobalParams::GetInstance().cdid(), m_profile.cdid),
-        {.ignoreError = true});
-    const auto profile = data ? bodyOf(data->robotFriendProfile) : AppSync::Friend::RobotFriendProfile();
-    co_return !profile.cdid.isEmpty() && profile.isHidden != isShown;
 }
 
 Task<> FriendProfilePage::closeWith(QString message)

@@ -36,7 +36,6 @@ private:
     Task<> unhide();
     Task<bool> RequestShowOrHideCoroutine(bool isShow);
     Task<bool> sendShowOrHide(bool isShow);
-    Task<bool> isAlready(bool isShown);
     TaskHandle HideFriendProfile();
     Task<> closeWith(QString message);
 

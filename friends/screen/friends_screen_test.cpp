@@ -169,18 +169,6 @@ TEST_F(Friends, TheBackKeyLeavesAFriendForTheListEvenAfterHisMenu)
     EXPECT_FALSE(isOpen());
 }
 
-TEST_F(Friends, AFriendWhoWasHiddenWithoutAnAnswerLeavesTheList)
-{
-    open();
-    chooseText("Yuzu");
-    choose("OtherButton");
-    chooseText("Hide this friend");
-    cloud.switches.delay("hideOrShowRobotFriend", 60, 2);
-    choose("HideConfirmation/YesButton");
-    EXPECT_TRUE(runUntil([&] { return isOnScreen("Yuzu has been hidden."); })) << "without a failure before";
-    EXPECT_FALSE(shownFriends().contains("Yuzu"));
-}
-
 TEST_F(Friends, AFriendFarDownTheListIsOpenedDirectlyAndInvited)
 {
     cloud.load({"neighbourhood"});

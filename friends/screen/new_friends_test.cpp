@@ -78,14 +78,15 @@ TEST_F(NewFriends, TwoOwnersWhoScanEachOtherAtOnceSeeTheFriendshipInTheirLists)
     EXPECT_TRUE(shownFriends().contains("Kinako"));
 }
 
-TEST_F(NewFriends, AFriendWhoWasAddedWithoutAnAnswerIsGreeted)
+TEST_F(NewFriends, AFriendWhoWasAddedWithoutAnAnswerIsInTheList)
 {
     open();
     choose("AddFriendButton");
     scan(standin::friendCodeOf(cloud.data("neighbours/friend-4")));
     cloud.switches.delay("registRobotFriendByQRCode", 60, 2);
     choose("AddConfirmation/YesButton");
-    ASSERT_TRUE(runUntil([&] { return isOnScreen("A new friend has been added."); }));
+    dismiss(QUOR_STR_ERR_GENERAL_CLOUD_ERR);
+    EXPECT_TRUE(runUntil([&] { return shownFriends().contains("Kinako"); }));
 }
 
 TEST_F(NewFriends, TheScannersCameraRestsInTheBackground)

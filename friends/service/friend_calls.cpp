@@ -33,18 +33,11 @@ Task<std::optional<Query>> RequestFriendQueryCoroutine(AnyRequest request, Query
     co_return data;
 }
 
-Task<std::optional<Mutation>> RequestFriendMutationCoroutine(AnyRequest request, bool showLoadingIcon,
-                                                             std::function<Task<bool>()> hasWorked)
+Task<std::optional<Mutation>> RequestFriendMutationCoroutine(AnyRequest request, bool showLoadingIcon)
 {
-    std::optional<LoadingGuard> loading;
-    if (showLoadingIcon)
-        loading.emplace();
-    const ApiProc proc = co_await (hasWorked ? send(request) : sendSurely(request));
-    loading.reset();
+    const ApiProc proc = co_await (showLoadingIcon ? sendWithLoadingIcon(request) : send(request));
     if (const auto answer = proc->read<MutationResponse>(); answer && IsFriendOperationSuccess(*answer))
         co_return answer->data;
-    if (hasWorked && hasLostAnswer(*proc) && co_await hasWorked())
-        co_return Mutation();
     co_await explain<MutationResponse>(proc);
     co_return std::nullopt;
 }

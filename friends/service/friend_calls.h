@@ -19,11 +19,8 @@ struct QueryOptions {
 using ProfileCache = QHash<QString, AppSync::Friend::RobotFriendProfile>;
 
 Task<std::optional<AppSync::Friend::Query>> RequestFriendQueryCoroutine(AnyRequest request, QueryOptions options = {});
-// Where only the answer may have got lost, `hasWorked` looks before a failure is told; without it, the request is sent
-// again.
-Task<std::optional<AppSync::Friend::Mutation>>
-RequestFriendMutationCoroutine(AnyRequest request, bool showLoadingIcon = true,
-                               std::function<Task<bool>()> hasWorked = {});
+Task<std::optional<AppSync::Friend::Mutation>> RequestFriendMutationCoroutine(AnyRequest request,
+                                                                              bool showLoadingIcon = true);
 // A friend of the current robot. The cache must outlive the task.
 Task<std::optional<AppSync::Friend::RobotFriendProfile>> RequestFriendProfileWithCacheCoroutine(ProfileCache *cache,
                                                                                                 QString cdid);

@@ -78,7 +78,7 @@ Task<bool> registerTutorialFriend(bool isFirst)
     const quorAPIRequest_AppSyncFriendMutationRegistRobotFriendByTutorial request(app.cuid(), app.cdid(), robot.cdid,
                                                                                   isFirst);
     // After an answer that was lost, the service would refuse every further try.
-    if (!co_await RequestFriendMutationCoroutine(request, true, isRegistered) && !co_await isRegistered())
+    if (!co_await RequestFriendMutationCoroutine(request) && !co_await isRegistered())
         co_return false;
     FriendCaches::get().tutorialStatusCache = nextStatus;
     co_return true;

@@ -23,10 +23,9 @@ namespace {
 constexpr auto viewerModeKey = "PhotoDetailViewerMode";
 enum BackKeyId { HelpPopup = 1011001001, DeletePopup = 1011001003, Viewer = 1011001004 };
 
-Task<LegacyResult> call(quorProcessor::eRESTAPI_Method operation, LegacyArguments arguments,
-                        std::function<Task<bool>()> hasWorked = {})
+Task<LegacyResult> call(quorProcessor::eRESTAPI_Method operation, LegacyArguments arguments)
 {
-    const LegacyResult result = co_await quorProcessor::GetInstance().call(operation, arguments, hasWorked);
+    const LegacyResult result = co_await quorProcessor::GetInstance().call(operation, arguments);
     quorProcessor::GetInstance().lowerPassFlag(operation);
     co_return result;
 }
@@ -206,10 +205,9 @@ Task<> Detail::DeletePhotoCoroutine()
         co_return;
     ActionLogController::Instance().SendAction_PhotoTransition({"PhotoDeletePhoto"});
     const LoadingGuard loading;
-    const QString cdid = app().cdid(), cpid = SelectedPhotoData()->cpid;
     const LegacyResult result =
-        co_await call(quorProcessor::delete_photos, {.cdid = cdid, .item = Json::write(QStringList{cpid})},
-                      std::bind(PhotoAPIUtility::isGone, cdid, cpid));
+        co_await call(quorProcessor::delete_photos,
+                      {.cdid = app().cdid(), .item = Json::write(QStringList{SelectedPhotoData()->cpid})});
     if (result.popupClosed)
         co_return;
     if (!result.isAnswered())

@@ -89,9 +89,3 @@ Task<PhotoAPIUtility::Album> PhotoAPIUtility::RequestApiGetPhotoList(QString cdi
     std::ranges::stable_sort(album.photos, isNewer);
     co_return album;
 }
-
-Task<bool> PhotoAPIUtility::isGone(QString cdid, QString cpid)
-{
-    constexpr int smallest = 64;
-    co_return (co_await send(quorAPIRequest_GetPhotosThumbnail(cdid, cpid, "jpeg", smallest)))->status() == 404;
-}

@@ -44,7 +44,5 @@ struct Album {
 
 // Page by page. A failure shows its popup, and leaves the pages that came before it.
 Task<Album> RequestApiGetPhotoList(QString cdid);
-// Asks quietly, after a deletion whose answer got lost.
-Task<bool> isGone(QString cdid, QString cpid);
 
 } // namespace PhotoAPIUtility

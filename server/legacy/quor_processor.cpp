@@ -67,26 +67,11 @@ struct quorProcessor::Sequel {
     ErrorState popup{};
 };
 
-Task<LegacyResult> quorProcessor::call(eRESTAPI_Method method, Arg_Parameters arguments,
-                                       std::function<Task<bool>()> hasWorked)
+Task<LegacyResult> quorProcessor::call(eRESTAPI_Method method, Arg_Parameters arguments)
 {
     lowerPassFlag(method);
-    if (hasWorked) {
-        arguments.ErrorHandler.OnRequestTimeout = [] { return false; };
-        arguments.ErrorHandler.OnResponseError = [](const auto &error) { return error.responseCode != 0; };
-    }
     const CallPointer started = startCall(method, std::move(arguments));
-    if (!co_await started->task)
-        co_return LegacyResult();
-    const bool isLate = started->result.outcome == LegacyResult::TimedOut;
-    const bool isLost = isLate || (started->result.outcome == LegacyResult::Error && started->result.responseCode == 0);
-    if (hasWorked && isLost) {
-        if (co_await hasWorked())
-            started->result.outcome = LegacyResult::Answered;
-        else
-            co_await tell(started, isLate ? ErrorState::eTimeoutServer : ErrorState::eResponseZero);
-    }
-    co_return started->result;
+    co_return co_await started->task ? started->result : LegacyResult();
 }
 
 void quorProcessor::RESTAPI_start(eRESTAPI_Method method, Arg_Parameters arguments, bool)

@@ -20,9 +20,7 @@ public:
     static quorProcessor &GetInstance() { return world().service<quorProcessor>(); }
 
     // Ends on every outcome, after its popup has been closed if it showed one, and gives this call's own answer.
-    // Where only the answer may have got lost, `hasWorked` looks before a failure is told.
-    Task<LegacyResult> call(eRESTAPI_Method method, Arg_Parameters arguments,
-                            std::function<Task<bool>()> hasWorked = {});
+    Task<LegacyResult> call(eRESTAPI_Method method, Arg_Parameters arguments);
     // The same without waiting. The last parameter has no effect.
     void RESTAPI_start(eRESTAPI_Method method, Arg_Parameters arguments, bool = false);
     // Stops the call that was sent last, if it is still on the wire.

@@ -128,10 +128,14 @@ Task<bool> SettingChange::send(Desired desired)
     }
     const LegacyResult result = co_await quorProcessor::GetInstance().call(
         quorProcessor::put_systemSetting_desired,
-        {.cdid = m_plan.cdid, .body_json = Util::APIUtility::GetPutSystemSettingJsonText(desired)},
-        [this]() -> Task<bool> { co_return m_isAnswerLost = true; });
+        {.cdid = m_plan.cdid,
+         .body_json = Util::APIUtility::GetPutSystemSettingJsonText(desired),
+         .ErrorHandler = {.OnRequestTimeout = [] { return false; },
+                          .OnResponseError = [](const auto &error) { return error.responseCode != 0; }}});
+    m_isAnswerLost =
+        result.outcome == LegacyResult::TimedOut || (result.outcome == LegacyResult::Error && result.responseCode == 0);
     m_ownerKnows = result.popupClosed;
-    co_return result.isAnswered();
+    co_return result.isAnswered() || m_isAnswerLost;
 }
 
 bool SettingChange::confirms(const Reported &report)

@@ -5,7 +5,6 @@
 #include "core/time/date_utility.h"
 #include "security/service/patrol_helpers.h"
 #include "server/queue/api_controller.h"
-#include "server/queue/patient_request.h"
 #include "server/rest/robot_requests.h"
 #include "ui/errors/tell_error.h"
 #include "ui/popups/dialog_managers.h"
@@ -54,13 +53,7 @@ Task<bool> FaceBackup::write(bool on)
         co_return false;
 
     const ApiProc proc = co_await sendWithLoadingIcon(quorAPIRequest_PutRobotsBackupBioInfo(cdid, on));
-    auto answer = proc->read<RobotBackupBioInfo>();
-    if (hasLostAnswer(*proc)) { // Perhaps only the answer got lost.
-        const ApiProc look = co_await sendWithLoadingIcon(quorAPIRequest_GetRobotsBackupBioInfo(cdid));
-        answer = look->read<RobotBackupBioInfo>();
-        if (answer && answer->enableBackupBioInfo != on)
-            answer.reset();
-    }
+    const auto answer = proc->read<RobotBackupBioInfo>();
     const ErrorsToldOnce errors = ErrorsToldOnce::begin();
     if (!answer) {
         co_await tellOfRefusal(proc);

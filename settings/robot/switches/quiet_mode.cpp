@@ -7,7 +7,6 @@
 #include "server/device/device_requests.h"
 #include "server/polling/setting_change.h"
 #include "server/queue/api_controller.h"
-#include "server/queue/patient_request.h"
 #include "settings/robot/setting_reads.h"
 #include "ui/loading/loading_icon.h"
 
@@ -53,10 +52,8 @@ Task<QuietMode::Outcome> QuietMode::execute(QString mode)
     const LoadingGuard loading;
     const ApiProc started = co_await send(Execute(cdid).SetMode(mode));
     const auto execution = started->read<Execute::ResponseBody>();
-    if (!execution || execution->executionId.isEmpty()) {
-        const bool isSet = hasLostAnswer(*started) && co_await readIsQuiet(cdid) == (mode == Shadow::MODE_QUIET);
-        co_return {.isDone = isSet, .last = started};
-    }
+    if (!execution || execution->executionId.isEmpty())
+        co_return {.last = started};
 
     const double end = world().clock().real() + SettingChange::SETTING_APPLY_CHECK_TIMEOUT;
     for (;;) {

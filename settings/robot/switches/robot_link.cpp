@@ -17,16 +17,6 @@
 using RobotLink = quor_1073_hontai_setting_cooperation_SM;
 namespace Friends = quor_1072_friend_SM;
 
-namespace {
-
-Task<bool> isSet(QString cdid, bool on)
-{
-    const LoadingGuard loading;
-    co_return co_await readIsLinked(cdid, false) == on;
-}
-
-} // namespace
-
 void RobotLink::awake()
 {
     SwitchScreen::awake();
@@ -93,7 +83,7 @@ Task<bool> RobotLink::write(bool on)
     if (isFriendTutorial)
         quor_1072_tutorial_cursor::Instance().Hide();
     const auto answer = co_await Friends::RequestFriendMutationCoroutine(
-        quorAPIRequest_AppSyncFriendMutationUpdateRobotLinkageSetting(cdid, on), true, std::bind(isSet, cdid, on));
+        quorAPIRequest_AppSyncFriendMutationUpdateRobotLinkageSetting(cdid, on));
 
     if (isFriendTutorial) {
         if (answer) {

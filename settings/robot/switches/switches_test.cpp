@@ -58,18 +58,18 @@ TEST_F(Switches, AChangeCountsOnlyOnceTheRobotHasTakenIt)
     EXPECT_EQ(messages("/zr/application/package/nominated"), 1);
 }
 
-TEST_F(Switches, AChangeWhoseAnswerGotLostCounts)
+TEST_F(Switches, AServerThatStaysSilentIsToldOfAfterOneTimeOut)
 {
     cloud.load({"friends"});
     for (const auto &[screen, request] :
          {std::pair{Screens::QuietMode, "/set_mode"}, {Screens::RobotLink, "updateRobotLinkageSetting"}}) {
         open(screen);
-        const bool wasOn = isOn();
-        cloud.switches.delay(request, 100, 1);
+        cloud.switches.delay(request, 100);
         flipAndApply();
-        advance(25, 0.25);
-        EXPECT_TRUE(isOn() != wasOn && !canApply()) << screen;
-        EXPECT_FALSE(hasLogged("show error_popup")) << screen;
+        advance(22, 0.25);
+        EXPECT_TRUE(confirm(QUOR_STR_ERR_GENERAL_CLOUD_ERR, 0)) << screen;
+        EXPECT_TRUE(canApply()) << screen;
+        cloud.switches.clear();
     }
 }
 
