@@ -128,6 +128,7 @@ TEST_F(Tutorial, AFriendshipThatTheServiceHasMadeAlreadyIsNoFailure)
     ASSERT_TRUE(await(findTutorialRobots()));
     cloud.switches.delay("registRobotFriendByTutorial", 100, 1);
     tasks().run([&]() -> Task<> { isRegistered = co_await registerTutorialFriend(true); });
+    dismiss(QUOR_STR_ERR_GENERAL_CLOUD_ERR);
     EXPECT_TRUE(runUntil([&] { return isRegistered == true; }));
 }
 
