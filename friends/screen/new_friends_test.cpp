@@ -354,10 +354,8 @@ TEST_F(NewFriends, WearablesAreTriedOnAndWhatWasAppliedBeforeAFailureStays)
 
     cloud.switches.delay("PUT /items/ITEM_020020000000002$", 60, 1);
     tapText("Apply");
-    dismiss(QUOR_STR_ERR_GENERAL_CLOUD_ERR);
-    chooseText("Apply");
     EXPECT_TRUE(runUntil([&] { return isOnScreen("Practice logs"); }));
-    EXPECT_EQ(worn(), QStringList{"ITEM_020020000000002"}) << "To put it on twice would take it off";
+    EXPECT_EQ(worn(), QStringList{"ITEM_020020000000002"});
 }
 
 } // namespace
