@@ -7,7 +7,6 @@
 #include "friends/service/friend_caches.h"
 #include "friends/service/friend_calls.h"
 #include "friends/service/friend_names.h"
-#include "server/queue/patient_request.h"
 #include "shop/coins/shop_calls.h"
 #include "ui/loading/loading_icon.h"
 #include "ui/navigation/transition_manager.h"
@@ -261,13 +260,6 @@ Task<bool> Chooser::apply(int part)
         answer && !answer->transactionId.isEmpty() && answer->timestamp.value_or(0) != 0) {
         m_allAccessory.itemsTransactionId = answer->transactionId;
         m_allAccessory.timestamp = *answer->timestamp;
-    }
-    if (hasLostAnswer(*proc)) {
-        m_mayBeOutOfDate = true;
-        if (!co_await UpdateAccessories())
-            co_return false;
-        if (m_partInfo[part].m_prevId == wish)
-            co_return true;
     }
     m_mayBeOutOfDate = !co_await Shop::readOrExplain<Answer>(proc);
     if (!m_mayBeOutOfDate)

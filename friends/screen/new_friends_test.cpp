@@ -354,8 +354,12 @@ TEST_F(NewFriends, WearablesAreTriedOnAndWhatWasAppliedBeforeAFailureStays)
 
     cloud.switches.delay("PUT /items/ITEM_020020000000002$", 60, 1);
     tapText("Apply");
-    EXPECT_TRUE(runUntil([&] { return isOnScreen("Practice logs"); }));
-    EXPECT_EQ(worn(), QStringList{"ITEM_020020000000002"});
+    ASSERT_TRUE(runUntil([&] { return isOnScreen(textOf(QUOR_STR_ERR_GENERAL_CLOUD_ERR)); }));
+    rest();
+    chooseText("OK");
+    chooseText("Apply");
+    EXPECT_TRUE(isOnScreen("Practice logs"));
+    EXPECT_EQ(worn(), QStringList{"ITEM_020020000000002"}) << "To put it on twice would take it off";
 }
 
 } // namespace
