@@ -169,20 +169,16 @@ TEST_F(BuyingCoins, OnlyAnInvalidReceiptIsGivenUp)
     EXPECT_EQ(*shop().coinInfoPopupController->coinText, "1800");
 }
 
-TEST_F(BuyingCoins, AnOutageThatTheOwnerHasReadOfIsNotToldAgainOnTheFloor)
+TEST_F(BuyingCoins, APaymentThatIsStillOpenClosesTheShopThoughTheOwnerCameForItsGoods)
 {
     loadShop().OpenPurchasePopupItemOnly("Floor", {Type::Food});
     settleDown();
     popup().turnToCoinShop();
     settleDown();
-    tap("Buy 500 coins");
-    ASSERT_TRUE(runUntil([] { return world().find("DesktopStoreSheet"); }));
-    cloud.switches.fail("/shop", 502);
-    payWith("PayButton");
-    ASSERT_TRUE(acknowledge(QUOR_STR_ERR_SHOP_EXCEPT_CODE200) && acknowledge(QUOR_STR_ERR_SHOP_PURCHASE));
+    buyPack("PayLaterButton");
+    ASSERT_TRUE(acknowledge("The purchase is still being processed."));
     settleDown();
-    EXPECT_EQ(*popup().title, "Floor");
-    EXPECT_FALSE(isOnScreen("OK"));
+    EXPECT_FALSE(popup().IsOpen());
 }
 
 TEST_F(BuyingCoins, AStoreThatRefusesAPaymentHasItsOwnWords)

@@ -47,7 +47,7 @@ void PurchasePopupController::turnToCoinShop()
     restartSetup();
 }
 
-bool PurchasePopupController::goBackToFloor(ErrorsToldOnce errors)
+bool PurchasePopupController::goBackToFloor()
 {
     if (!m_floorBefore)
         return false;
@@ -55,8 +55,8 @@ bool PurchasePopupController::goBackToFloor(ErrorsToldOnce errors)
     hasDepartButton = m_opening.enableDepartButton;
     m_receiptOfNow.clear();
     m_setup.stop();
-    m_setup = run([=, this]() -> Task<> {
-        co_await Setup(errors);
+    m_setup = run([this]() -> Task<> {
+        co_await Setup();
         emit isBackOnFloor();
     });
     return true;
@@ -120,7 +120,7 @@ void PurchasePopupController::restartSetup()
     m_setup = run(Setup());
 }
 
-Task<> PurchasePopupController::Setup(ErrorsToldOnce errors)
+Task<> PurchasePopupController::Setup()
 {
     const bool showsCoins = DispTypes().contains(DispType::Currency);
     title = m_opening.title;
@@ -134,7 +134,7 @@ Task<> PurchasePopupController::Setup(ErrorsToldOnce errors)
     CreatePurchaseContentList(false);
 
     const LoadingGuard loading;
-    const ErrorsToldOnce::Cover cover(errors);
+    const ErrorsToldOnce::Cover cover(ErrorsToldOnce::begin());
     co_await UpdateCurrencyCoroutine();
     if (showsCoins) {
         if (!hasPackIcons && !m_packIcons.isRunning())

@@ -101,9 +101,9 @@ private:
     using Credit = quorAPIResponse_PurchasePostUsersAndroidReceipt;
 
     void restartSetup();
-    Task<> Setup(ErrorsToldOnce errors = ErrorsToldOnce::begin());
+    Task<> Setup();
     // False when the coin shop was no detour.
-    bool goBackToFloor(ErrorsToldOnce errors = ErrorsToldOnce::begin());
+    bool goBackToFloor();
     void UpdatePulldownList();
     void reportTransition(const QString &event) const;
     Task<bool> UpdateCurrencyCoroutine();
@@ -134,7 +134,7 @@ private:
     Task<> onRefused(Product product, Credit refusal);
     Task<> onUnanswered(Product product, qint64 status);
     bool isToBeTold(const Product &product, int code) const;
-    void closeIfPaidHere(const Product &product, const ErrorsToldOnce &errors = ErrorsToldOnce::begin());
+    void closeIfPaidHere(const Product &product);
 
     Opening m_opening;
     std::optional<Opening> m_floorBefore; // While it is the coin shop in between.

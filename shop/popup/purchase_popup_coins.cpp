@@ -216,16 +216,14 @@ Task<> PurchasePopupController::onRefused(Product product, Credit refusal)
 Task<> PurchasePopupController::onUnanswered(Product product, qint64 status)
 {
     report("402/004/" + QString::number(status));
-    const ErrorsToldOnce errors = ErrorsToldOnce::begin();
     if (isToBeTold(product, 0)) {
         if (phone().network() != Phone::Network::None)
             co_await tellError(eStringID::QUOR_STR_ERR_SHOP_EXCEPT_CODE200);
         else if (auto *popup = Util::Utility::GetErrorPopupManager())
             co_await popup->Tell(ErrorPopup_Manager::eNotReachable);
         co_await tellError(eStringID::QUOR_STR_ERR_SHOP_PURCHASE);
-        errors.claim(ErrorPopup_Manager::eTimeoutServer); // The floor would meet the same outage.
     }
-    closeIfPaidHere(product, errors);
+    closeIfPaidHere(product);
 }
 
 // The store delivers an older order at each opening, and its refusal is news only once.
@@ -235,8 +233,8 @@ bool PurchasePopupController::isToBeTold(const Product &product, int code) const
 }
 
 // An older order that can't be settled yet is no reason to keep the owner out of the shop.
-void PurchasePopupController::closeIfPaidHere(const Product &product, const ErrorsToldOnce &errors)
+void PurchasePopupController::closeIfPaidHere(const Product &product)
 {
-    if (product.receipt == m_receiptOfNow && !goBackToFloor(errors))
+    if (product.receipt == m_receiptOfNow)
         Close();
 }

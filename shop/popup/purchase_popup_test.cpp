@@ -177,27 +177,6 @@ TEST_F(ShopPopup, WithTooFewCoinsThePacksAreOneTapAway)
     EXPECT_EQ(closings, 1);
 }
 
-TEST_F(ShopPopup, WhoeverPaysForHisCoinsLaterIsBackOnTheFloorAtOnce)
-{
-    const QString floor = "Meals, Kibble, Salmon, Treats, Biscuit, Drinks, Milk";
-    openFloor(Type::Food);
-    choose("Buy Salmon");
-    answer("Trade");
-    answer("Purchase");
-    tap("Buy 500 coins");
-    payWith("PayLaterButton");
-    ASSERT_TRUE(acknowledge("The purchase is still being processed."));
-    settleDown();
-    EXPECT_EQ(listed(), floor);
-
-    advance(DesktopStore::payLaterSeconds, 0.5);
-    ASSERT_TRUE(acknowledge(QUOR_STR_GUD_SHOP_FINISH));
-    settleDown();
-    EXPECT_TRUE(popup().IsOpen());
-    EXPECT_EQ(listed(), floor);
-    EXPECT_EQ(*popup().currencyText, "910");
-}
-
 TEST_F(ShopPopup, TheCoinInformationTellsWhichFreeCoinsRunOutWhen)
 {
     openFloor(Type::Food);
