@@ -257,12 +257,10 @@ Task<ApiProc> RobotHold::begun() const
     }(m_state);
 }
 
-Task<ApiProc> RobotHold::take(std::function<RobotHold()> next, std::function<bool()> hasBegun)
+Task<ApiProc> RobotHold::take(std::function<RobotHold()> next)
 {
     ApiProc proc;
-    const auto isDoubtful = [&] {
-        return proc && hasLostAnswer(*proc) && !proc->IsTimeout() && !(hasBegun && hasBegun());
-    };
+    const auto isDoubtful = [&] { return proc && hasLostAnswer(*proc) && !proc->IsTimeout(); };
     for (int tries = 0; tries == 0 || (tries == 1 && isDoubtful()); ++tries) {
         letGo();
         *this = next();

@@ -33,7 +33,6 @@ template <class Record> double stampOf(const std::optional<Record> &record)
 // What the status screen has begun goes on in the Wi-Fi setting.
 struct Pairing : Service<Pairing> {
     RobotHold hold;
-    QList<RobotWifi::Status> changes; // Reported before the order was answered, and not looked at yet.
 
 protected:
     void sceneEnded() override
@@ -137,37 +136,8 @@ Task<RobotWifi::State> RobotWifi::ConnectWifi_Proc(Task<State> order)
     ConnectCancel_flg = false;
     if (!co_await GetRobotsSystemStatus())
         co_return State::Failed;
-    const auto statusBefore = m_status;
-    State state = State::Failed;
-    {
-        const TaskHandle watch = Pairing::Instance().run(noteChanges());
-        const auto stop = qScopeGuard([&] { watch.stop(); });
-        state = co_await std::move(order);
-    }
-    if (state != State::Other)
-        co_return state;
-    m_status = statusBefore;
-    co_return co_await ConnectWifi_Wait(Connect_timeout);
-}
-
-// The robot may be faster than the answer, and back on its network by then.
-Task<> RobotWifi::noteChanges()
-{
-    QList<Status> &changes = Pairing::Instance().changes;
-    changes.clear();
-    for (;;) {
-        co_await seconds(1);
-        const SystemStatus::WifiNetwork before = status().wifiNetwork;
-        co_await pollStatus();
-        if (hasChangedSince(before))
-            changes.append(*m_status);
-    }
-}
-
-bool RobotWifi::hasChangedSince(const SystemStatus::WifiNetwork &before) const
-{
-    const SystemStatus::WifiNetwork network = status().wifiNetwork;
-    return m_status && (network.status != before.status || network.ssid != before.ssid);
+    const State state = co_await std::move(order);
+    co_return state == State::Other ? co_await ConnectWifi_Wait(Connect_timeout) : state;
 }
 
 // This and the next end with `Other` when the robot may begin.
@@ -180,10 +150,8 @@ Task<RobotWifi::State> RobotWifi::join(QString network)
 Task<RobotWifi::State> RobotWifi::startPairing(QString pin)
 {
     RobotHold &pairing = Pairing::Instance().hold;
-    const auto hasStirred = [] { return !Pairing::Instance().changes.isEmpty(); };
-    const ApiProc proc =
-        co_await pairing.take([=, cdid = m_cdid] { return RobotHold::pairing(cdid, pin); }, hasStirred);
-    if (proc && (proc->IsSuccess() || (hasLostAnswer(*proc) && hasStirred())))
+    const ApiProc proc = co_await pairing.take([=, cdid = m_cdid] { return RobotHold::pairing(cdid, pin); });
+    if (proc && proc->IsSuccess())
         co_return State::Other;
     pairing.letGo();
     if (proc && isRefusal(proc->status())) // The robot can't be reached, and may be shown a code.
@@ -199,19 +167,17 @@ Task<RobotWifi::State> RobotWifi::ConnectWifi_Wait(double limit)
     const double deadline = now() + limit;
     for (;;) {
         co_await seconds(1);
-        if (QList<Status> &changes = Pairing::Instance().changes; !changes.isEmpty())
-            m_status = statusLeftBehind() = changes.takeFirst();
-        else
-            co_await pollStatus();
+        co_await pollStatus();
         if (ConnectCancel_flg)
             co_return State::Cancel;
         if (now() > deadline) {
             Pairing::Instance().hold.letGo();
             co_return State::TimeOut;
         }
-        if (!hasChangedSince(before))
+        const SystemStatus::WifiNetwork network = status().wifiNetwork;
+        if (!m_status || (network.status == before.status && network.ssid == before.ssid))
             continue;
-        const State state = stateNamed(status().wifiNetwork.status);
+        const State state = stateNamed(network.status);
         if (state == State::startLNsetup || state == State::Connected) // It has found its router.
             Pairing::Instance().hold.forget();
         co_return state;

@@ -59,8 +59,6 @@ public:
 private:
     Task<bool> GetSsidScanResult();
     Task<State> ConnectWifi_Proc(Task<State> order);
-    Task<> noteChanges();
-    bool hasChangedSince(const SystemStatus::WifiNetwork &before) const;
     Task<State> join(QString network);
     Task<State> startPairing(QString pin);
     Task<QrState> ConnectQr_Wait(double deadline);

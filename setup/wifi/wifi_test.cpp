@@ -188,23 +188,6 @@ TEST_F(Wifi, ARouterCanConnectTheRobotToTheNetworkThatItIsOn)
     }
 }
 
-TEST_F(Wifi, ARobotThatPairsBeforeItsOrderIsAnsweredHasConnected)
-{
-    cloud.robot().data("networks/0/wps").set(true); // The one that it is on.
-    for (const double delay : {15, 100}) {
-        SCOPED_TRACE(delay);
-        open(Screens::WifiStatus);
-        choose(QUOR_STR_BTN_WIFI_STUS_ADD_WIFI);
-        cloud.forgetRequests();
-        cloud.switches.delay("POST /message", delay, 1);
-        choose(QUOR_STR_BTN_WIFI_STUS_WPS_CONF);
-        EXPECT_TRUE(sees(QUOR_STR_GUD_WIFI_CONF_CONNECT_SUCS, 60));
-        choose(QUOR_STR_BTN_GENERAL_OK);
-        holdStill();
-        EXPECT_EQ(messages("startWPS").size(), 1);
-    }
-}
-
 TEST_F(Wifi, ThePushButtonCanBeCancelled)
 {
     cloud.switches.robotDelay = 3;
