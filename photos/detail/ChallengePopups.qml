@@ -47,7 +47,7 @@ Item {
         buttons: PopupButtons {
             objectName: "TermsButtons"
             yesText: Texts.get("QUOR_STR_BTN_PHOTO_VIEW_CI_AGREE_TERM")
-            yesEnabled: !terms.manager.hasFailed // Nobody agrees to what she couldn't read.
+            yesEnabled: terms.manager.isReadable // Nobody agrees to what she couldn't read.
             onYes: challenge.answerTerms(true)
             onNo: challenge.answerTerms(false)
         }

@@ -274,16 +274,28 @@ TEST_F(PhotoDetail, AChallengeTakesAPhotoOnceItsTermsAreAccepted)
 
 TEST_F(PhotoDetail, TermsThatDontComeCantBeAccepted)
 {
+    const auto canAgree = [this] { return item("TermsButtons/YesButton")->isEnabled(); };
+    const auto openTerms = [this] {
+        tapChallengeButton();
+        answer(QUOR_STR_BTN_PHOTO_VIEW_CI_JOIN);
+        advance(1);
+    };
     openPhoto(0);
     cloud.switches.drop("smile-photos-terms", 1);
-    tapChallengeButton();
-    answer(QUOR_STR_BTN_PHOTO_VIEW_CI_JOIN);
-    advance(1);
+    openTerms();
     shot("photo_challenge_terms_missing");
-    EXPECT_FALSE(item("TermsButtons/YesButton")->isEnabled());
+    EXPECT_FALSE(canAgree());
+    cloud.switches.hold("smile-photos-terms");
     answer(QUOR_STR_BTN_WIFI_CONF_RETRY);
+    EXPECT_FALSE(canAgree());
+    cloud.switches.release();
+    EXPECT_TRUE(runUntil(canAgree));
+
+    pressBack();
     advance(1);
-    EXPECT_TRUE(item("TermsButtons/YesButton")->isEnabled());
+    cloud.switches.fail("smile-photos-terms", 500);
+    openTerms();
+    EXPECT_FALSE(canAgree());
 }
 
 TEST_F(PhotoDetail, AChallengeThatHasEndedMeanwhileIsToldAsThat)

@@ -147,11 +147,6 @@ void quor_WebView::GoBack()
         m_view->goBack();
 }
 
-bool quor_WebView::HasFailed() const
-{
-    return m_view && m_view->hasFailed;
-}
-
 QString quor_WebView::GetTargetWebsiteDomain() const
 {
     return m_view ? Util::Utility::GetDomainFromUrl(*m_view->shownAddress) : QString();
@@ -201,6 +196,7 @@ void quor_WebView::onPageFinished(int status, const QString &address)
     Log::debug(QString("WebView: finished %1 with status %2").arg(forLog(address), QString::number(status)));
     isStarted = false;
     isLoaded = true;
+    isErrorPage = status >= 400;
     currentUrl = address;
     if (isOpen && address.startsWith(URL::SIGNIN_REDIRECT_URL) && address.contains("signin_token="))
         tokenPass = Secret(address);

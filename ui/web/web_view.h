@@ -32,8 +32,8 @@ public:
     void SetBlankPage(const QString &path) { blankPage = path; }
     bool CanGoBack() const;
     void GoBack();
-    // No page came.
-    bool HasFailed() const;
+    // The page has come, and is no error of the server's.
+    bool IsReadable() const { return isLoaded && !isErrorPage; }
 
     bool IsOpen() const { return isOpen; }
     bool IsStarted() const { return isStarted; }
@@ -74,6 +74,7 @@ private:
     bool isOpen = false;
     bool isStarted = false;
     bool isLoaded = false;
+    bool isErrorPage = false;
     bool isExtLoadingOn = false;
     bool m_showsLoadingIcon = false;
 };

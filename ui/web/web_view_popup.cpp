@@ -52,7 +52,7 @@ void WebviewPopup_Manager::update()
     domain = m_WebviewManager ? m_WebviewManager->GetTargetWebsiteDomain() : QString();
     isSecure = domain->startsWith("https://");
     canGoBack = m_WebviewManager && m_WebviewManager->CanGoBack();
-    hasFailed = m_WebviewManager && m_WebviewManager->HasFailed();
+    isReadable = m_WebviewManager && m_WebviewManager->IsReadable();
 }
 
 void WebviewPopup_Manager::setOpen(bool open)

@@ -16,7 +16,7 @@ class WebviewPopup_Manager : public Component {
     VIEW_STATE(QString, domain, {})
     VIEW_STATE(bool, isSecure, false)
     VIEW_STATE(bool, canGoBack, false)
-    VIEW_STATE(bool, hasFailed, false)
+    VIEW_STATE(bool, isReadable, false)
 
 public:
     // Ignored while it is open. `onClose` runs after the close button, not after Hide().
