@@ -107,6 +107,15 @@ TEST_F(Cameras, ItLooksFromAFreeSideWhileAWallIsInTheWayOfTheOwnersOwn)
     EXPECT_TRUE(isNear(camera(), {0, 0.15f, -1}, 0.01f));
 }
 
+TEST_F(Cameras, ItLooksPastACornerThatStandsBeforeHalfTheRobot)
+{
+    focus->baseAngle = {0, 180};
+    transform("Pen").setPosition({0.58f, 0, -0.7f});
+    manager->SetCurrentMode(CameraMode::Focus);
+    EXPECT_LT(camera().x(), -0.2f);
+    EXPECT_NEAR(distanceTo(focus->CameraTargetPos()), 1, 0.001);
+}
+
 TEST_F(Cameras, ARobotThatNoSideShowsCannotBeTouched)
 {
     auto &gesture = robot<OZLEGesture>();

@@ -67,12 +67,17 @@ void FocusModeCameraGestureController::setBaseAngle(float pitch, float yaw)
 
 FreeSide::Room FocusModeCameraGestureController::roomAround()
 {
-    return [this](float turn) { return freeDistance(sightAt(turn), 1); };
+    constexpr float besideHead = 0.1f; // A corner there would soon cover it.
+    return [this](float turn) {
+        const auto room = [&](float aside) { return freeDistance(sightAt(turn, aside), 1); };
+        return std::min({room(-besideHead), room(0), room(besideHead)});
+    };
 }
 
-Ray FocusModeCameraGestureController::sightAt(float turn) const
+Ray FocusModeCameraGestureController::sightAt(float turn, float aside) const
 {
-    return {CameraTargetPos(), Space::euler(baseAngle.x(), baseAngle.y() + turn, 0) * Space::forward};
+    const QQuaternion way = Space::euler(baseAngle.x(), baseAngle.y() + turn, 0);
+    return {CameraTargetPos() + way * Space::right * aside, way * Space::forward};
 }
 
 float FocusModeCameraGestureController::freeDistance(const Ray &ray, float wanted)

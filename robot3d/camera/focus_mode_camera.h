@@ -48,7 +48,7 @@ private:
     void setBaseAngle(float pitch, float yaw);
     FreeSide::Room roomAround();
     // From the robot to the camera, after that turn from the owner's own angle.
-    Ray sightAt(float turn) const;
+    Ray sightAt(float turn, float aside = 0) const;
     float freeDistance(const Ray &ray, float wanted);
 
     FreeSide m_freeSide;

@@ -8,10 +8,9 @@
 namespace quor_06_play {
 namespace {
 
-constexpr float tooNear = 0.55f, farEnough = 0.7f;
+constexpr float tooNear = 0.55f, farEnough = 1;
 constexpr float secondsBeforeReturn = 1; // The robot may only be passing a gap.
 constexpr int sides = 24;
-constexpr float clearance = 8; // Degrees on both sides: the robot's next step may bring a corner nearer.
 constexpr float topSpeed = 150, acceleration = 800, slowingDown = 5;
 
 } // namespace
@@ -33,20 +32,17 @@ void FreeSide::cut(const Room &room)
 
 void FreeSide::choose(const Room &room, float seconds)
 {
-    const auto roomAt = [&](float turn) {
-        return std::min({farEnough, room(turn - clearance), room(turn), room(turn + clearance)});
-    };
-    m_secondsOwnIsFree = roomAt(0) < farEnough ? 0 : m_secondsOwnIsFree + seconds;
+    m_secondsOwnIsFree = room(0) < farEnough ? 0 : m_secondsOwnIsFree + seconds;
     if (m_secondsOwnIsFree >= secondsBeforeReturn)
         m_goal = 0;
 
-    float most = roomAt(m_goal);
+    float most = room(m_goal);
     if (most >= tooNear)
         return;
     const auto away = [this](float turn) { return std::abs(Space::wrap180(turn - m_turn)); };
     for (int side = 0; side < sides; ++side) {
         const float turn = 360.0f / sides * float(side);
-        const float here = roomAt(turn);
+        const float here = room(turn);
         if (here > most || (here == most && away(turn) < away(m_goal))) {
             most = here;
             m_goal = turn;

@@ -7,7 +7,7 @@ namespace quor_06_play {
 // How far the camera turns away from the owner's own angle, so that no wall behind it pushes it into the robot.
 class FreeSide {
 public:
-    // How far from the robot the camera can stand after a turn.
+    // How far from the robot the camera can stand after a turn, up to a metre.
     using Room = std::function<float(float turn)>;
 
     void follow(const Room &room, float seconds);
