@@ -9,7 +9,6 @@
 #include "server/behaviours/shared_behavior_util.h"
 #include "server/queue/api_controller.h"
 #include "server/queue/forbidden.h"
-#include "server/queue/patient_request.h"
 #include "server/rest/content_requests.h"
 #include "ui/errors/tell_error.h"
 #include "ui/guidance/guidance_popups.h"
@@ -133,7 +132,7 @@ Task<> SharedTrickScreen::install(QString cdid)
 Task<bool> SharedTrickScreen::permitAndDesire(QString cdid)
 {
     const QString cmid = DetailResponse->cmid;
-    ApiProc proc = co_await sendSurely(quorAPIRequest_PutContentPermission(
+    ApiProc proc = co_await send(quorAPIRequest_PutContentPermission(
         cdid, cmid, quorAPIRequest_ContentPermission::ActionInstallSharedLearned, true));
     if (Util::APIUtility::IsForbiddenWithoutPatrolling(proc)) {
         co_await tellError(QUOR_STR_ERR_ACT_SHARE_SHARE_STOP);
@@ -141,7 +140,7 @@ Task<bool> SharedTrickScreen::permitAndDesire(QString cdid)
         co_return false;
     }
     if (proc->read<ContentPermission>())
-        proc = co_await sendSurely(quorAPIRequest_PostDesiredContent(app().cuid(), cdid, cmid));
+        proc = co_await send(quorAPIRequest_PostDesiredContent(app().cuid(), cdid, cmid));
     if (!proc->isAnswered()) {
         co_await quorAPIController::ProcGeneralErrorDialog(proc);
         co_return false;

@@ -2,7 +2,6 @@
 
 #include "core/state/global_params.h"
 #include "server/queue/api_controller.h"
-#include "server/queue/patient_request.h"
 #include "server/rest/content_requests.h"
 #include "ui/loading/loading_icon.h"
 
@@ -66,17 +65,11 @@ QString TrickPage::CreateAnotherText() const
 Task<> TrickPage::setLiked(bool liked)
 {
     const QString cuid = GlobalParams::GetInstance().cuid(), like = quorAPIRequest_UserContentFeedback::ActionLike;
-    Deletion change{};
-    if (liked) {
-        change.proc =
-            co_await sendSurelyWithLoadingIcon(quorAPIRequest_PostUserContentFeedback(cuid, m_Details->cmid, like));
-        change.isDone = change.proc->IsSuccess();
-    } else {
-        change =
-            co_await deleteSurelyWithLoadingIcon(quorAPIRequest_DeleteUserContentFeedback(cuid, m_Details->cmid, like));
-    }
-    if (!change.isDone) {
-        co_await quorAPIController::ProcGeneralErrorDialog(change.proc);
+    const ApiProc proc = co_await sendWithLoadingIcon(
+        liked ? AnyRequest(quorAPIRequest_PostUserContentFeedback(cuid, m_Details->cmid, like))
+              : AnyRequest(quorAPIRequest_DeleteUserContentFeedback(cuid, m_Details->cmid, like)));
+    if (!(liked ? proc->IsSuccess() : proc->IsSuccessOr404())) {
+        co_await quorAPIController::ProcGeneralErrorDialog(proc);
         co_return;
     }
     likeCount = int(std::clamp<qint64>(qint64(*likeCount) + (liked ? 1 : -1), 0, INT_MAX));

@@ -6,7 +6,6 @@
 #include "feeding/scene/feed_mode_manager.h"
 #include "feeding/settings/feed_setting_menu.h"
 #include "server/queue/api_controller.h"
-#include "server/queue/patient_request.h"
 #include "ui/loading/loading_icon.h"
 #include "ui/popups/dialog_managers.h"
 #include "ui/popups/message_popup.h"
@@ -49,7 +48,7 @@ Task<std::optional<ChargeSettings::RobotBody>> FeedSettingPanel::fetchRobot(bool
 
 Task<bool> FeedSettingPanel::put(AnyRequest request)
 {
-    const ApiProc proc = co_await sendSurelyWithLoadingIcon(std::move(request));
+    const ApiProc proc = co_await sendWithLoadingIcon(std::move(request));
     const auto answer = proc->read<quorAPIResponse_PurchaseBase>();
     const bool isRefused = answer && answer->statusInfo && !answer->IsSuccess();
     if (!proc->IsSuccess())

@@ -5,7 +5,6 @@
 #include "friends/service/friend_caches.h"
 #include "friends/service/friend_calls.h"
 #include "server/queue/api_controller.h"
-#include "server/queue/patient_request.h"
 #include "server/rest/photo_requests.h"
 
 #include <QBuffer>
@@ -75,18 +74,17 @@ Task<std::optional<QString>> SendIconCoroutine(QImage photo, QString ppid)
     const QString cdid = GlobalParams::GetInstance().cdid();
     ApiProc proc;
     if (photo.isNull()) {
-        const Deletion deletion = co_await deleteSurelyWithLoadingIcon(quorAPIRequest_DeleteRobotProfilePhotos(cdid));
-        proc = deletion.proc;
-        if (deletion.isDone) {
+        proc = co_await sendWithLoadingIcon(quorAPIRequest_DeleteRobotProfilePhotos(cdid));
+        if (proc->IsSuccessOr404()) {
             noteInCaches("", 0, {});
             co_return QString();
         }
     } else {
         const QByteArray jpeg = asJpeg(photo);
         if (ppid.isEmpty())
-            proc = co_await sendSurelyWithLoadingIcon(quorAPIRequest_PostRobotProfilePhotos(cdid, jpeg));
+            proc = co_await sendWithLoadingIcon(quorAPIRequest_PostRobotProfilePhotos(cdid, jpeg));
         else
-            proc = co_await sendSurelyWithLoadingIcon(quorAPIRequest_PutRobotProfilePhotos(cdid, ppid, jpeg));
+            proc = co_await sendWithLoadingIcon(quorAPIRequest_PutRobotProfilePhotos(cdid, ppid, jpeg));
         if (const auto uploaded = proc->read<UploadedProfilePhoto>()) {
             FriendIconManager::SaveToFile(cdid, secondsOf(uploaded->uploadedAt), jpeg.toBase64(), fullSize);
             noteInCaches(uploaded->ppid, secondsOf(uploaded->uploadedAt), photo);

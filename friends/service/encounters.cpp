@@ -2,7 +2,7 @@
 
 #include "friends/service/friend_calls.h"
 #include "server/device/device_messages.h"
-#include "server/queue/patient_request.h"
+#include "server/queue/api_controller.h"
 #include "server/subscriptions/app_sync_manager.h"
 
 using namespace AppSync::Friend;
@@ -78,7 +78,7 @@ Task<std::optional<QStringList>> RequestRefreshRobotEncounter(QString cdid)
     {
         EncounterEvent event(cdid);
         co_await until([&] { return event.isSubscribed.has_value(); }, 2 * eventPatience);
-        message = co_await sendSurely(quorAPIRequest_DevicesMessageRefreshRobotEncounter(cdid));
+        message = co_await send(quorAPIRequest_DevicesMessageRefreshRobotEncounter(cdid));
         if (message->IsSuccess() && event.isSubscribed == true
             && co_await until([&] { return event.record.has_value(); }, eventPatience))
             co_return event.record->encounter.value_or(RobotEncounter()).robots;

@@ -5,7 +5,6 @@
 #include "server/graphql/friend_errors.h"
 #include "server/queue/api_controller.h"
 #include "server/queue/api_popup_manager.h"
-#include "server/queue/patient_request.h"
 #include "ui/loading/loading_icon.h"
 
 using namespace AppSync::Friend;

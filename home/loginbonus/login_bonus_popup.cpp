@@ -4,7 +4,6 @@
 #include "core/texts/text_manager.h"
 #include "engine/scene/scroll.h"
 #include "server/queue/api_controller.h"
-#include "server/queue/patient_request.h"
 #include "server/shop/feed_utility.h"
 #include "server/shop/purchase_messages.h"
 #include "server/shop/shop_requests.h"
@@ -55,8 +54,7 @@ void LoginBonusContent::StartAnim()
 Task<bool> LoginBonusPopupController::Setup(bool isShowLoadingIcon)
 {
     const quorAPIRequest_PurchasePostUsersLoginBonuses request(GlobalParams::GetInstance().cuid(), true);
-    // Home's start doesn't wait for a second one.
-    apiProc = co_await (isShowLoadingIcon ? sendSurelyWithLoadingIcon(request) : send(request));
+    apiProc = co_await (isShowLoadingIcon ? sendWithLoadingIcon(request) : send(request));
     response = apiProc->read<quorAPIResponse_PurchasePostUsersLoginBonuses>();
     if (!response)
         co_return false;

@@ -3,7 +3,7 @@
 #include "core/prefs/player_pref_manager.h"
 #include "core/state/global_params.h"
 #include "server/device/remote_control_messages.h"
-#include "server/queue/patient_request.h"
+#include "server/queue/api_controller.h"
 
 #include <limits>
 
@@ -259,14 +259,9 @@ Task<ApiProc> RobotHold::begun() const
 
 Task<ApiProc> RobotHold::take(std::function<RobotHold()> next)
 {
-    ApiProc proc;
-    const auto isDoubtful = [&] { return proc && hasLostAnswer(*proc) && !proc->IsTimeout(); };
-    for (int tries = 0; tries == 0 || (tries == 1 && isDoubtful()); ++tries) {
-        letGo();
-        *this = next();
-        proc = co_await begun();
-    }
-    co_return proc;
+    letGo();
+    *this = next();
+    return begun();
 }
 
 bool RobotHold::isHeld() const

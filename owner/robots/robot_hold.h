@@ -37,7 +37,7 @@ public:
     ApiProc beginning() const;
     // The same, once it is done. None when it was let go meanwhile: then nobody cares for the answer any more.
     Task<ApiProc> begun() const;
-    // Lets go of what it held and begins what `next` makes: once more after a lost answer, before anybody hears of it.
+    // Lets go of what it held and begins what `next` makes.
     Task<ApiProc> take(std::function<RobotHold()> next);
     // Until it is let go, unless its beginning was refused.
     bool isHeld() const;

@@ -4,7 +4,6 @@
 #include "engine/support/log.h"
 #include "server/device/device_messages.h"
 #include "server/queue/api_controller.h"
-#include "server/queue/patient_request.h"
 #include "server/rest/robot_requests.h"
 
 namespace Util::Utility {
@@ -54,7 +53,7 @@ Task<LatestStatus> GetLatestSystemStatus(QString cdid, ErrorsToldOnce errors)
         co_return {before, ePollingResult::Failed};
     std::optional<double> baseline = baselineOf(before);
     const ApiProc question = co_await sendCovered(quorAPIRequest_DevicesMessageInfoOutdated(cdid), errors);
-    const bool mayHaveArrived = hasLostAnswer(*question); // Then the robot's status tells.
+    const bool mayHaveArrived = question->hasLostAnswer(); // Then the robot's status tells.
     if (!mayHaveArrived)
         co_await tellFailure(question);
 

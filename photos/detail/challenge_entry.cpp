@@ -4,7 +4,6 @@
 #include "core/texts/text_manager.h"
 #include "playroom/challenges/challenge_event_master.h"
 #include "server/queue/api_controller.h"
-#include "server/queue/patient_request.h"
 #include "ui/guidance/confirm_open_url.h"
 #include "ui/navigation/back_key_manager.h"
 #include "ui/navigation/screens.h"
@@ -80,7 +79,7 @@ Task<bool> ChallengeEntry::ICSendPhotoCoroutine(Event event)
     const Photo photo = photoDetailManager->SelectedPhotoData();
     QStringList tags = photo->tags + event.photoTags;
     tags.removeDuplicates();
-    const ApiProc proc = co_await sendSurelyWithLoadingIcon(
+    const ApiProc proc = co_await sendWithLoadingIcon(
         quorAPIRequest_PatchPhotosCpid(GlobalParams::GetInstance().cdid(), photo->cpid, tags));
     const auto tagged = proc->read<get_photos_Data_photo_item>();
     if (!tagged)

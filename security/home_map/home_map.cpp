@@ -6,7 +6,6 @@
 #include "security/service/patrol_dialogs.h"
 #include "server/device/device_messages.h"
 #include "server/queue/api_controller.h"
-#include "server/queue/patient_request.h"
 #include "ui/loading/loading_icon.h"
 #include "ui/navigation/transition_manager.h"
 #include "ui/popups/message_popup.h"
@@ -125,7 +124,7 @@ Task<> HomeMap::explore()
     m_isCreatingMap = false;
     if (!co_await robotAnswers())
         co_return;
-    const ApiProc proc = co_await sendSurely(quorAPIRequest_DevicesMessageMapCreate(currentRobot()));
+    const ApiProc proc = co_await send(quorAPIRequest_DevicesMessageMapCreate(currentRobot()));
     if (!proc->IsSuccess()) {
         co_await quorAPIController::ProcGeneralErrorDialog(proc);
         co_return;

@@ -5,7 +5,6 @@
 #include "security/service/patrol_service.h"
 #include "server/device/device_messages.h"
 #include "server/queue/api_controller.h"
-#include "server/queue/patient_request.h"
 #include "ui/loading/loading_icon.h"
 #include "ui/popups/message_popup.h"
 
@@ -122,7 +121,7 @@ Task<> HomeMap::AdjustMapRotate()
 Task<HomeMap::Turn> HomeMap::turnLockedMap()
 {
     const QString idBefore = map()->id;
-    const ApiProc prepare = co_await sendSurely(quorAPIRequest_DevicesMessagePrepareRotate(currentRobot()));
+    const ApiProc prepare = co_await send(quorAPIRequest_DevicesMessagePrepareRotate(currentRobot()));
     if (!prepare->IsSuccess())
         co_return {.failed = prepare};
     if (!co_await WaitUpdateMap(idBefore))

@@ -3,7 +3,6 @@
 #include "security/service/patrol_dialogs.h"
 #include "server/device/device_messages.h"
 #include "server/queue/api_controller.h"
-#include "server/queue/patient_request.h"
 #include "ui/loading/loading_icon.h"
 #include "ui/popups/dialog_managers.h"
 #include "ui/popups/message_popup.h"
@@ -48,7 +47,7 @@ Task<bool> MapEditor::Show()
     SetEditMode(false);
     const LoadingGuard loading;
     const quorAPIRequest_DevicesMessageMapUnlock unlock(currentRobot()); // Whoever may have locked it.
-    if (!co_await robotAnswers() || !co_await succeeded(co_await sendSurely(unlock))
+    if (!co_await robotAnswers() || !co_await succeeded(co_await send(unlock))
         || !co_await succeeded(co_await service->StartMapUploadingCoroutine()))
         co_return false;
 
@@ -151,7 +150,7 @@ Task<> MapEditor::createMap()
 {
     const LoadingGuard loading;
     if (!co_await robotAnswers()
-        || !co_await succeeded(co_await sendSurely(quorAPIRequest_DevicesMessageMapCreate(currentRobot()))))
+        || !co_await succeeded(co_await send(quorAPIRequest_DevicesMessageMapCreate(currentRobot()))))
         co_return;
     m_isCreatingMap = true;
     if (!m_map->IsBlankMap()) // Otherwise the page says so.

@@ -3,7 +3,6 @@
 #include "core/state/global_params.h"
 #include "security/service/patrol_dialogs.h"
 #include "server/queue/api_controller.h"
-#include "server/queue/patient_request.h"
 #include "server/rest/user_requests.h"
 #include "ui/navigation/screens.h"
 #include "ui/popups/dialog_managers.h"
@@ -74,7 +73,7 @@ void UnseenNotification::show(bool isOn, int period)
 Task<> UnseenNotification::Apply()
 {
     std::ranges::find(m_entries, currentRobot(), &Entry::cdid)->intervalDays = intervalDays();
-    const ApiProc proc = co_await sendSurelyWithLoadingIcon(
+    const ApiProc proc = co_await sendWithLoadingIcon(
         quorAPIRequest_PutUsersSettingsPatrol(GlobalParams::GetInstance().cuid(), m_entries));
     if (!proc->IsSuccess()) {
         co_await quorAPIController::ProcGeneralErrorDialog(proc);

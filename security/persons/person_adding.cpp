@@ -2,7 +2,7 @@
 #include "security/persons/person_page.h"
 #include "security/service/patrol_dialogs.h"
 #include "server/device/device_messages.h"
-#include "server/queue/patient_request.h"
+#include "server/queue/api_controller.h"
 #include "server/rest/robot_requests.h"
 #include "ui/loading/loading_icon.h"
 #include "ui/popups/dialog_managers.h"
@@ -65,7 +65,7 @@ Task<PersonPage::Learning> PersonPage::AddPerson()
             m_personUpdatedAt = std::max(m_personUpdatedAt, person.updatedAt);
 
         const QString birthdayText = m_edited.birthdayNoSet ? QString() : m_edited.dateOfBirth.ToMMDDForApi();
-        message = co_await sendSurely(quorAPIRequest_DevicesMessageFaceRegistration(cdid, name, name, birthdayText));
+        message = co_await send(quorAPIRequest_DevicesMessageFaceRegistration(cdid, name, name, birthdayText));
     }
     if (!message->IsSuccess()) {
         learning.letGo();

@@ -4,7 +4,6 @@
 #include "security/service/patrol_dialogs.h"
 #include "server/device/device_messages.h"
 #include "server/queue/api_controller.h"
-#include "server/queue/patient_request.h"
 #include "ui/loading/loading_icon.h"
 #include "ui/popups/dialog_managers.h"
 #include "ui/popups/message_popup.h"
@@ -192,7 +191,7 @@ Task<bool> PersonPage::UpdatePerson(PersonData before, PersonData after)
     data.takeChanges(before, after);
     const Record::PersonInput input = data.toInput();
     if (is(data.registrationType, REGISTRATION_TYPE::MANUAL)) {
-        const ApiProc proc = co_await sendSurely(quorAPIRequest_DevicesMessageUpdateFaceRegistration(
+        const ApiProc proc = co_await send(quorAPIRequest_DevicesMessageUpdateFaceRegistration(
             currentRobot(), input.name, input.pronunciation, input.dateOfBirth));
         if (!proc->IsSuccess()) {
             co_await quorAPIController::ProcGeneralErrorDialog(proc);

@@ -3,7 +3,6 @@
 #include "security/service/patrol_dialogs.h"
 #include "server/device/remote_control_messages.h"
 #include "server/queue/api_controller.h"
-#include "server/queue/patient_request.h"
 #include "server/rest/robot_requests.h"
 #include "ui/loading/loading_icon.h"
 
@@ -102,7 +101,7 @@ Task<bool> MapSource::lockMap()
 
     const QString idBefore = map()->id;
     const ApiProc upload =
-        co_await sendSurely(quorAPIRequest_DevicesMessageMapStart(currentRobot(), MapUploadingDurationSec));
+        co_await send(quorAPIRequest_DevicesMessageMapStart(currentRobot(), MapUploadingDurationSec));
     if (!upload->IsSuccess()) {
         co_await quorAPIController::ProcGeneralErrorDialog(upload);
         co_return false;
@@ -193,7 +192,7 @@ Task<bool> MapSource::sendRobotTo(QPointF goal, MapTest hasSetOff, eStringID fai
     constexpr double patience = 30;
     const LoadingGuard loading;
     const ApiProc proc =
-        co_await sendSurely(quorAPIRequest_DevicesMessageMoveToMarker(currentRobot(), map()->id, goal.x(), goal.y()));
+        co_await send(quorAPIRequest_DevicesMessageMoveToMarker(currentRobot(), map()->id, goal.x(), goal.y()));
     if (!proc->IsSuccess()) {
         co_await quorAPIController::ProcGeneralErrorDialog(proc);
         co_return false;

@@ -17,7 +17,8 @@ API_REQUEST(QuorAPIRequest_PostDeviceMessage, post_devices_message_Data_response
             (QString cdid, QString attr, QString msg),
             Post(QUOR_AUTH_SERVER, "/devices/{deviceId}/message", {cdid})
                 .withApiKey()
-                .body(Json::write(post_devices_message_Data_body{attr, msg})));
+                .body(Json::write(post_devices_message_Data_body{attr, msg}))
+                .mayComeTwice());
 
 struct quorAPIRequest_DevicesMessageBase : QuorAPIRequest_PostDeviceMessage {
 protected:

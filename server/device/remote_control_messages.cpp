@@ -22,14 +22,18 @@ quorAPIRequest_DevicesMessagePatrolExecute::quorAPIRequest_DevicesMessagePatrolE
 PatrolNodeMessage::PatrolNodeMessage(const QString &cdid, const QString &node, const Json::Object &params)
     : quorAPIRequest_DevicesMessageBase(cdid, "/zr/system/patrol_on_demand/request",
                                         {{"node_name", node}, {"params", params}})
-{}
+{
+    m_form.mayComeTwice(false); // Or one tap would be two steps.
+}
 
 quorAPIRequest_DevicesMessageMoveToMarker::quorAPIRequest_DevicesMessageMoveToMarker(const QString &cdid,
                                                                                      const QString &mapId, double x,
                                                                                      double y)
     : PatrolNodeMessage(cdid, "Explore",
                         {{"duration", 600}, {"map_id", mapId}, {"mode", "head_for"}, {"dest_x", x}, {"dest_y", y}})
-{}
+{
+    m_form.mayComeTwice();
+}
 
 quorAPIRequest_DevicesMessagePatrolRequestMotion::quorAPIRequest_DevicesMessagePatrolRequestMotion(
     const QString &cdid, const QString &category, const QString &mode, int loopCount, int interruptMotion,

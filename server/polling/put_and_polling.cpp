@@ -1,6 +1,6 @@
 #include "server/polling/put_and_polling.h"
 
-#include "server/queue/patient_request.h"
+#include "server/queue/api_controller.h"
 
 namespace Util::APIUtility::PutAndPolling {
 namespace {
@@ -44,7 +44,7 @@ Task<Outcome> Request(double timeoutSec, PutAPI putAPI, GetAPI getAPI)
 PutAPI writing(AnyRequest request)
 {
     return [request](const Table &) -> Task<Step> {
-        const ApiProc proc = co_await sendSurely(request);
+        const ApiProc proc = co_await send(request);
         co_return proc->IsSuccess() ? Step{.result = proc} : Step{.error = proc};
     };
 }

@@ -48,7 +48,7 @@ struct Outcome {
 // Shows nothing. The limit counts from the end of the write and is looked at after each unchanged read.
 Task<Outcome> Request(double timeoutSec, PutAPI putAPI, GetAPI getAPI);
 
-// The usual write, which may come twice: its result is the request's handle.
+// The usual write: its result is the request's handle.
 PutAPI writing(AnyRequest request);
 
 // The usual read, of a record with a number "updatedAt". A 404 means that the robot hasn't reported yet.

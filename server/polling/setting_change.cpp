@@ -4,7 +4,6 @@
 #include "server/legacy/quor_processor.h"
 #include "server/polling/robot_reads.h"
 #include "server/queue/api_controller.h"
-#include "server/queue/patient_request.h"
 #include "server/rest/robot_requests.h"
 #include "ui/loading/loading_icon.h"
 
@@ -122,7 +121,7 @@ Task<bool> SettingChange::send(Desired desired)
     m_isAnswerLost = false;
     if (m_plan.road == Road::Queue) {
         const ApiProc proc = co_await ::send(quorAPIRequest_PutRobotsSystemSettingDesired(m_plan.cdid, desired));
-        m_isAnswerLost = hasLostAnswer(*proc);
+        m_isAnswerLost = proc->hasLostAnswer();
         m_error = proc->IsSuccess() || m_isAnswerLost ? nullptr : proc;
         co_return !m_error;
     }

@@ -40,6 +40,12 @@ bool hasSession()
 
 } // namespace
 
+bool isRefusal(qint64 status)
+{
+    constexpr int requestTimeout = 408, tooManyRequests = 429;
+    return status >= 400 && status < 500 && status != requestTimeout && status != tooManyRequests;
+}
+
 Task<> quorAPIProc::WaitUntilDone() const
 {
     return waitFor(shared_from_this());
@@ -118,7 +124,8 @@ void quorAPIProc::Ctrl()
 bool quorAPIProc::wantsRetry()
 {
     quorAPIContext &context = m_api.context();
-    if (status() == 502 && context.RetryCount_502 < 1) {
+    const bool isWorthAnother = status() == 502 || (status() == 0 && m_api.GetRequest().mayComeTwice());
+    if (isWorthAnother && context.RetryCount_502 < 1) {
         ++context.RetryCount_502;
         return true;
     }

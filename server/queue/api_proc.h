@@ -4,6 +4,9 @@
 #include "server/queue/api_transport.h"
 #include "server/queue/errors_told_once.h"
 
+// The service can't or won't do what was asked. Of an order to a robot, mostly because it can't reach that.
+bool isRefusal(qint64 status);
+
 // The handle of one request: the queue drives it, and the caller waits on it and reads the outcome.
 class quorAPIProc : public std::enable_shared_from_this<quorAPIProc> {
 public:
@@ -31,6 +34,10 @@ public:
     // A 401 that no fresh token could mend: the request takes none, or nobody is signed in.
     bool isRefusedForGood() const { return m_refusedForGood; }
     bool IsErrorResponse() const { return !m_success && !m_networkError && !IsTimeout(); }
+    // Whatever isn't the server's refusal: no answer, one that says nothing, or one from a server in trouble.
+    bool isPassingFault() const { return !IsErrorResponse() || !isRefusal(status()); }
+    // It was sent, and nobody heard what came of it: the server may have done it all the same.
+    bool hasLostAnswer() const { return !m_cancel && !m_networkError && (IsTimeout() || status() == 0); }
 
     // Seconds since the first and the latest send. They stop when the request ends.
     double GetProcTimer() const { return timeSince(m_api.GetContext().ProcStartTime + m_procUnwatched); }

@@ -23,6 +23,8 @@ public:
     virtual bool IsUseUserToken() const { return true; }
     // Whether a good answer to the latest request of this class also serves an identical later one.
     virtual bool IsUseCacheIfPossible() const { return false; }
+    // Whether it does no harm when it comes twice. After a broken connection it is then sent once more.
+    virtual bool mayComeTwice() const { return false; }
 
     static Secret GetUserToken();
     QString BodyString() const { return Body().value_or(""); }

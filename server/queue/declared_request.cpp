@@ -92,6 +92,12 @@ RequestForm &RequestForm::body(std::optional<QByteArray> bytes)
     return *this;
 }
 
+RequestForm &RequestForm::mayComeTwice(bool may)
+{
+    m_mayComeTwice = may;
+    return *this;
+}
+
 RequestForm &RequestForm::cdid(const QString &id)
 {
     m_cdid = id;

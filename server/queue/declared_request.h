@@ -56,6 +56,8 @@ public:
     RequestForm &jpeg(const QByteArray &image);
     RequestForm &body(std::optional<QByteArray> bytes);
 
+    RequestForm &mayComeTwice(bool may = true);
+
     // Where the path doesn't say it, or says too much.
     RequestForm &cdid(const QString &id);
     RequestForm &cuid(const QString &id);
@@ -69,6 +71,7 @@ private:
     std::optional<quorAPIConst::Server> m_server;
     QString m_path;
     bool m_refused = false;
+    bool m_mayComeTwice = false;
     HeaderKind m_headerKind = HeaderKind::UserToken;
     HeaderMap m_ownHeaders;
     std::optional<QByteArray> m_body;
@@ -86,6 +89,7 @@ public:
     std::optional<QByteArray> Body() const override { return m_form.m_body; }
     QString Cdid() const override { return m_form.m_cdid; }
     QString Cuid() const override { return m_form.m_cuid; }
+    bool mayComeTwice() const override { return m_form.m_mayComeTwice; }
 
 protected:
     // The words in which derived classes declare themselves.

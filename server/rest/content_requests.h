@@ -38,7 +38,8 @@ struct quorAPIRequest_PutContentExtension : DeclaredRequest {
     quorAPIRequest_PutContentExtension(QString cdid, QString cmid, const DataBody &dataBody)
         : DeclaredRequest(Put(QUOR_SERVER, "/robots/{cdid}/contents/{cmid}/extension/desired", {cdid, cmid})
                               .withApiKey()
-                              .json({{"extension", dataBody}}))
+                              .json({{"extension", dataBody}})
+                              .mayComeTwice())
     {}
 };
 
@@ -52,11 +53,13 @@ inline constexpr auto ActionLike = "like";
 API_REQUEST(quorAPIRequest_GetUserContentFeedback, UserContentFeedback, (QString cuid, QString cmid, QString type),
             Get(QUOR_SERVER, "/users/{cuid}/feedback/contents/{cmid}", {cuid, cmid}).query("type", type));
 
-API_REQUEST(quorAPIRequest_PostUserContentFeedback, void, (QString cuid, QString cmid, QString type),
-            Post(QUOR_SERVER, "/users/{cuid}/feedback/contents/{cmid}", {cuid, cmid}).query("type", type));
+API_REQUEST(
+    quorAPIRequest_PostUserContentFeedback, void, (QString cuid, QString cmid, QString type),
+    Post(QUOR_SERVER, "/users/{cuid}/feedback/contents/{cmid}", {cuid, cmid}).query("type", type).mayComeTwice());
 
-API_REQUEST(quorAPIRequest_DeleteUserContentFeedback, void, (QString cuid, QString cmid, QString type),
-            Delete(QUOR_SERVER, "/users/{cuid}/feedback/contents/{cmid}", {cuid, cmid}).query("type", type));
+API_REQUEST(
+    quorAPIRequest_DeleteUserContentFeedback, void, (QString cuid, QString cmid, QString type),
+    Delete(QUOR_SERVER, "/users/{cuid}/feedback/contents/{cmid}", {cuid, cmid}).query("type", type).mayComeTwice());
 
 namespace quorAPIRequest_ContentPermission {
 inline constexpr auto ActionInstallSharedLearned = "install_shared_learned";
@@ -74,7 +77,8 @@ struct quorAPIRequest_GetContentPermission : DeclaredRequest {
 API_REQUEST(quorAPIRequest_PutContentPermission, ContentPermission,
             (QString cdid, QString cmid, QString action, bool permit),
             Put(QUOR_SERVER, "/robots/{cdid}/contents/{cmid}/permission", {cdid, cmid})
-                .json({{"action", action}, {"permit", permit}}));
+                .json({{"action", action}, {"permit", permit}})
+                .mayComeTwice());
 
 API_REQUEST(quorAPIRequest_PostContentPublicShare, ContentShare, (QString cdid, QString cmid),
             Post(QUOR_SERVER, "/robots/{cdid}/contents/{cmid}/publicShare", {cdid, cmid})
@@ -84,7 +88,9 @@ API_REQUEST(quorAPIRequest_DeleteContentPublicShare, void, (QString cdid, QStrin
             Delete(QUOR_SERVER, "/robots/{cdid}/contents/{cmid}/publicShare", {cdid, cmid}));
 
 API_REQUEST(quorAPIRequest_PostDesiredContent, void, (QString cuid, QString cdid, QString cmid),
-            Post(QUOR_SERVER, "/users/{cuid}/robots/{cdid}/desiredContents", {cuid, cdid}).json({{"cmid", cmid}}));
+            Post(QUOR_SERVER, "/users/{cuid}/robots/{cdid}/desiredContents", {cuid, cdid})
+                .json({{"cmid", cmid}})
+                .mayComeTwice());
 
 API_REQUEST(quorAPIRequest_DeleteDesiredContent, void, (QString cuid, QString cdid, QString cmid),
             Delete(QUOR_SERVER, "/users/{cuid}/robots/{cdid}/desiredContents", {cuid, cdid}).json({{"cmid", cmid}}));

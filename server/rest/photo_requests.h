@@ -45,8 +45,9 @@ API_REQUEST(quorAPIRequest_GetFacePhotosThumbnail, void, (QString cdid, QString 
                 .query("format", format)
                 .query("size", size));
 
-API_REQUEST(quorAPIRequest_PatchPhotosCpid, get_photos_Data_photo_item, (QString cdid, QString cpid, QStringList tags),
-            Patch(QUOR_PHOTO_SERVER, "/robots/{cdid}/photos/{cpid}", {cdid, cpid}).json({{"tags", tags}}));
+API_REQUEST(
+    quorAPIRequest_PatchPhotosCpid, get_photos_Data_photo_item, (QString cdid, QString cpid, QStringList tags),
+    Patch(QUOR_PHOTO_SERVER, "/robots/{cdid}/photos/{cpid}", {cdid, cpid}).json({{"tags", tags}}).mayComeTwice());
 
 API_REQUEST(quorAPIRequest_DeleteRobotsPhotos, void, (QString cdid, QStringList cpids),
             Delete(QUOR_PHOTO_SERVER, "/robots/{cdid}/photos", {cdid}).json(cpids));
@@ -55,10 +56,10 @@ API_REQUEST(quorAPIRequest_GetRobotProfilePhotos, ProfilePhoto, (QString cdid, i
             Get(QUOR_PHOTO_SERVER, "/robots/{cdid}/profile_photos/{ppid}", {cdid, ppid}).query("size", size));
 
 API_REQUEST(quorAPIRequest_PostRobotProfilePhotos, UploadedProfilePhoto, (QString cdid, QByteArray image),
-            Post(QUOR_PHOTO_SERVER, "/robots/{cdid}/profile_photos", {cdid}).jpeg(image));
+            Post(QUOR_PHOTO_SERVER, "/robots/{cdid}/profile_photos", {cdid}).jpeg(image).mayComeTwice());
 
 API_REQUEST(quorAPIRequest_PutRobotProfilePhotos, UploadedProfilePhoto, (QString cdid, QString ppid, QByteArray image),
-            Put(QUOR_PHOTO_SERVER, "/robots/{cdid}/profile_photos/{ppid}", {cdid, ppid}).jpeg(image));
+            Put(QUOR_PHOTO_SERVER, "/robots/{cdid}/profile_photos/{ppid}", {cdid, ppid}).jpeg(image).mayComeTwice());
 
 API_REQUEST(quorAPIRequest_DeleteRobotProfilePhotos, void, (QString cdid),
-            Delete(QUOR_PHOTO_SERVER, "/robots/{cdid}/profile_photos", {cdid}));
+            Delete(QUOR_PHOTO_SERVER, "/robots/{cdid}/profile_photos", {cdid}).mayComeTwice());

@@ -29,7 +29,7 @@ API_REQUEST(quorAPIRequest_GetRobotsSsidScanResult, get_robots_systemSetting_ssi
 
 API_REQUEST(quorAPIRequest_PutRobotsSystemSettingDesired, void,
             (QString cdid, const put_robots_systemSetting_desired_Data &data),
-            Put(QUOR_SERVER, "/robots/{cdid}/systemSetting/desired", {cdid}).json(data));
+            Put(QUOR_SERVER, "/robots/{cdid}/systemSetting/desired", {cdid}).json(data).mayComeTwice());
 
 API_REQUEST(quorAPIRequest_GetRobotsBrain, get_robots_brain_Data_response, (QString cdid),
             Get(QUOR_SERVER, "/robots/{cdid}/brain", {cdid}));

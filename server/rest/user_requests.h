@@ -21,10 +21,11 @@ API_REQUEST(quorAPIRequest_PutUsersSettings, void,
 API_REQUEST(quorAPIRequest_GetUsersSettingsPatrol, UserPatrolSettings, (QString cuid),
             Get(QUOR_SERVER, "/users/{cuid}/settings/patrol", {cuid}));
 
-API_REQUEST(
-    quorAPIRequest_PutUsersSettingsPatrol, void,
-    (QString cuid, QList<UserPatrolSettings::PatrolSetting::UnseenPersonNotificationIntervals> intervals),
-    Put(QUOR_SERVER, "/users/{cuid}/settings/patrol", {cuid}).json(UserPatrolSettings::PatrolSetting{intervals}));
+API_REQUEST(quorAPIRequest_PutUsersSettingsPatrol, void,
+            (QString cuid, QList<UserPatrolSettings::PatrolSetting::UnseenPersonNotificationIntervals> intervals),
+            Put(QUOR_SERVER, "/users/{cuid}/settings/patrol", {cuid})
+                .json(UserPatrolSettings::PatrolSetting{intervals})
+                .mayComeTwice());
 
 struct quorAPIRequest_DeleteUsersRelation : DeclaredRequest {
     using ResponseBody = void;
@@ -36,7 +37,7 @@ struct quorAPIRequest_DeleteUsersRelation : DeclaredRequest {
     };
 
     explicit quorAPIRequest_DeleteUsersRelation(QString cuid)
-        : DeclaredRequest(Delete(QUOR_SERVER, "/users/{cuid}/relation", {cuid}))
+        : DeclaredRequest(Delete(QUOR_SERVER, "/users/{cuid}/relation", {cuid}).mayComeTwice())
     {}
 };
 

@@ -132,7 +132,8 @@ SHOP_REQUEST(quorAPIRequest_PurchasePutUsersPresentId, quorAPIResponse_PurchaseP
 SHOP_REQUEST(quorAPIRequest_PurchasePostUsersLoginBonuses, quorAPIResponse_PurchasePostUsersLoginBonuses,
              (QString cuid, bool runDistributions),
              Post("/users/{cuid}/loginBonuses", {cuid})
-                 .json({{"language", GetLanguageStr()}, {"runDistributions", runDistributions}}));
+                 .json({{"language", GetLanguageStr()}, {"runDistributions", runDistributions}})
+                 .mayComeTwice());
 
 SHOP_REQUEST(quorAPIRequest_PurchaseGetUsersStampCards, quorAPIResponse_PurchaseGetUsersStampCards, (QString cuid),
              Get("/users/{cuid}/stampCards", {cuid}).query("language", GetLanguageStr()));
@@ -144,14 +145,14 @@ SHOP_REQUEST(quorAPIRequest_PurchaseGetUsersChargeSettings, ChargeSettings::User
 
 SHOP_REQUEST(quorAPIRequest_PurchasePutUsersChargeSettings, void,
              (QString cuid, const ChargeSettings::UserBody &settings),
-             Put("/users/{cuid}/chargeSettings", {cuid}).json(settings));
+             Put("/users/{cuid}/chargeSettings", {cuid}).json(settings).mayComeTwice());
 
 SHOP_REQUEST(quorAPIRequest_PurchaseGetRobotsChargeSettings, ChargeSettings::RobotBody, (QString cuid, QString cdid),
              Get("/users/{cuid}/robots/{cdid}/chargeSettings", {cuid, cdid}));
 
 SHOP_REQUEST(quorAPIRequest_PurchasePutRobotsChargeSettings, void,
              (QString cuid, QString cdid, const ChargeSettings::RobotBody &settings),
-             Put("/users/{cuid}/robots/{cdid}/chargeSettings", {cuid, cdid}).json(settings));
+             Put("/users/{cuid}/robots/{cdid}/chargeSettings", {cuid, cdid}).json(settings).mayComeTwice());
 
 SHOP_REQUEST(quorAPIRequest_PurchaseGetRobotsFeedHistories, FeedHistories, (QString cuid, QString cdid, QString type),
              Get("/users/{cuid}/robots/{cdid}/feedHistories", {cuid, cdid})

@@ -3,7 +3,7 @@
 #include "core/prefs/player_pref_manager.h"
 #include "core/state/session_hooks.h"
 #include "engine/support/log.h"
-#include "server/queue/patient_request.h"
+#include "server/queue/api_controller.h"
 #include "ui/loading/loading_icon.h"
 #include "ui/screen/open_popup.h"
 
@@ -150,7 +150,7 @@ auto quorAPITokenManager::exchangeToken(quorAPIRequest_PostFederatedToken reques
             takeCredentials(*answer, isSignIn);
             co_return Outcome::Updated;
         }
-        if (isPassingFault(*proc))
+        if (proc->isPassingFault())
             co_return Outcome::Unreachable;
 
         const QString error = proc->GetErrorResponse().error;
@@ -173,7 +173,7 @@ auto quorAPITokenManager::activate(Secret code, bool isSignIn) -> Task<Outcome>
         co_return Outcome::Cancelled;
     const auto answer = readCredentials<post_activation_Data_response>(*proc);
     if (!answer)
-        co_return isPassingFault(*proc) ? Outcome::Unreachable : Outcome::Refused;
+        co_return proc->isPassingFault() ? Outcome::Unreachable : Outcome::Refused;
     takeCredentials(answer->credentials, isSignIn);
     shared<quorAPIParam>().cuid = answer->userId;
     co_return Outcome::Updated;
@@ -192,7 +192,7 @@ template <class Request> Task<ApiProc> quorAPITokenManager::sendAhead(Request re
         co_await proc->WaitUntilDone();
         if (isCancelled())
             co_return nullptr;
-        if (!isPassingFault(*proc) || readCredentials<typename Request::ResponseBody>(*proc) || isLastTry)
+        if (!proc->isPassingFault() || readCredentials<typename Request::ResponseBody>(*proc) || isLastTry)
             co_return proc;
         if (co_await until([this] { return isCancelled(); }, pause))
             co_return nullptr;

@@ -7,7 +7,6 @@
 #include "owner/robots/status_requests.h"
 #include "server/device/device_messages.h"
 #include "server/queue/api_controller.h"
-#include "server/queue/patient_request.h"
 #include "server/rest/robot_requests.h"
 #include "setup/common/setup_steps.h"
 #include "ui/loading/loading_icon.h"
@@ -180,7 +179,7 @@ Task<bool> Screen::tellRobotItIsSetUp()
     m_failedWrite = co_await readStatus();
     if (!m_failedWrite->read<Status>())
         co_return false;
-    m_failedWrite = co_await sendSurely(UserSetup(cdid, UserSetup::COMPLETE));
+    m_failedWrite = co_await send(UserSetup(cdid, UserSetup::COMPLETE));
     co_return m_failedWrite->IsSuccess();
 }
 

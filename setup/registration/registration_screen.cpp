@@ -11,7 +11,6 @@
 #include "server/graphql/friend_errors.h"
 #include "server/graphql/friend_requests.h"
 #include "server/queue/api_controller.h"
-#include "server/queue/patient_request.h"
 #include "setup/common/setup_steps.h"
 #include "ui/loading/loading_icon.h"
 
@@ -185,7 +184,7 @@ Task<> Screen::RegistarAuthCode_Process()
     const quorAPIRequest_AppSyncFriendMutationRegisterUserRobot request(
         app().cuid(), withoutHyphens(authCode), UserRegion::GetCurrRegionForApiParam(), *zipCode);
     ApiProc proc = co_await send(request);
-    if (hasLostAnswer(*proc)) {
+    if (proc->hasLostAnswer()) {
         m_unansweredKey = authCode;
         proc = co_await send(request);
     }

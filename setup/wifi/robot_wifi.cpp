@@ -4,7 +4,7 @@
 #include "owner/robots/robot_hold.h"
 #include "server/device/device_messages.h"
 #include "server/legacy/quor_processor.h"
-#include "server/queue/patient_request.h"
+#include "server/queue/api_controller.h"
 #include "server/rest/robot_requests.h"
 #include "setup/common/setup_steps.h"
 #include "ui/navigation/transition_manager.h"

@@ -7,7 +7,6 @@
 #include "engine/tasks/answer.h"
 #include "owner/session/session_helpers.h"
 #include "server/queue/api_controller.h"
-#include "server/queue/patient_request.h"
 #include "server/rest/robot_requests.h"
 #include "server/rest/user_requests.h"
 #include "ui/errors/tell_error.h"
@@ -84,8 +83,8 @@ Obstacles obstaclesNamedIn(const ApiProc &refused)
 Task<bool> deleteOnServer()
 {
     ActionLogController::Instance().SendAction_GeneralSingleAction("DeleteAccount");
-    const auto [proc, isDone] = co_await deleteSurelyWithLoadingIcon(quorAPIRequest_DeleteUsersRelation(cuid()));
-    if (isDone)
+    const ApiProc proc = co_await sendWithLoadingIcon(quorAPIRequest_DeleteUsersRelation(cuid()));
+    if (proc->IsSuccessOr404())
         co_return true;
     if (const Obstacles obstacles = obstaclesNamedIn(proc))
         co_await ShowDeleteAccountErrorPopup(obstacles);
