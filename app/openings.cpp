@@ -43,7 +43,7 @@ void followOpenings(QWindow &window, World &world, SingleInstance &instance)
     shared<PushServices>().showNotification = [open](const PushMessage &message) {
         if (QGuiApplication::applicationState() == Qt::ApplicationActive)
             return;
-        const QString title = quor00_TextManager::GetLocalizeText(eStringID::QUOR_STR_LBL_NOTICE_FROM_OZLE);
+        const QString title = textOf(eStringID::QUOR_STR_LBL_NOTICE_FROM_OZLE);
         shared<DesktopNotifications>().show(message.title.isEmpty() ? title : message.title, message.text,
                                             [=] { open({.extras = extrasOf(message), .isFromPushChannel = true}); });
     };

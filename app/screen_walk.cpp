@@ -53,7 +53,7 @@ Task<> signIn()
     co_await until(quorAssetBundles::AssetBundleUtility::IsCacheReady);
     co_await RiRode::SignIn::CheckRefreshToken();
     co_await world().add<RiRode::SignIn>(world().sceneRoot())->SignInCoroutine({});
-    if (!GlobalParams::GetInstance().HasAnyRobot())
+    if (!app().HasAnyRobot())
         co_await RiRode::SignIn::SetupRobotInfoCoroutine();
 }
 
@@ -86,7 +86,7 @@ Task<> openSignedIn(int screen)
     world().loadScene("between_screens", "AppScene");
     co_await nextFrame();
     co_await nextFrame();
-    if (!GlobalParams::IsSignIn() || !GlobalParams::GetInstance().HasAnyRobot())
+    if (!GlobalParams::IsSignIn() || !app().HasAnyRobot())
         co_await signIn();
     if (screen == Screens::SideMenu || screen == Screens::NewsList) { // They lie over home.
         Util::Utility::GoToScene(Screens::Home);

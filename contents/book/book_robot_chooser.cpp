@@ -29,7 +29,7 @@ Task<bool> Chooser::chooseReader()
 {
     const QList<RobotInfo> candidates = DeepLinkManager::GetSetupCompletedRobotInfoList();
     if (candidates.isEmpty()) {
-        const QString notice = quor00_TextManager::GetLocalizeText(eStringID::QUOR_STR_ERR_PICTURE_BOOK_NO_OZLE);
+        const QString notice = textOf(eStringID::QUOR_STR_ERR_PICTURE_BOOK_NO_OZLE);
         co_await SimplePopupNormalManager::Instance().Tell({.descCenter = notice});
     }
     list->show(candidates);
@@ -43,7 +43,7 @@ Task<bool> Chooser::chooseReader()
         if (fitness == Fitness::GoesToUpdate)
             co_return false;
         if (fitness == Fitness::Available) {
-            GlobalParams::GetInstance().setCdid(cdid);
+            app().setCdid(cdid);
             isShown = false;
             co_return true;
         }
@@ -57,7 +57,7 @@ Task<bool> Chooser::chooseReader()
 
 Task<Chooser::Fitness> Chooser::CheckRobotAvailable(QString cdid)
 {
-    const RobotInfo robot = GlobalParams::GetInstance().FindRobotInfo(cdid).value_or(RobotInfo());
+    const RobotInfo robot = app().FindRobotInfo(cdid).value_or(RobotInfo());
     if (const auto hindrance = Util::Utility::GetErrNotNormalModeMessage(robot)) {
         co_await SimplePopupNormalManager::Instance().Tell({.descCenter = *hindrance});
         co_return Fitness::Unavailable;
@@ -70,7 +70,7 @@ Task<Chooser::Fitness> Chooser::CheckRobotAvailable(QString cdid)
     const auto fitness = std::make_shared<Fitness>(Fitness::Unavailable);
     GuidanceSystemUpdateManager::Instance().Show(Screens::Home, {}, [=] {
         DeepLinkManager::Instance().Clear();
-        GlobalParams::GetInstance().setCdid(cdid);
+        app().setCdid(cdid);
         *fitness = Fitness::GoesToUpdate;
     });
     co_await GuidanceSystemUpdateManager::Instance().WaitUntilClosed();

@@ -31,7 +31,7 @@ constexpr auto MasterDataName = "master";
 
 QString reader()
 {
-    return GlobalParams::GetInstance().cdid();
+    return app().cdid();
 }
 
 Task<std::optional<get_robots_brain_Data_response>> readBrain()

@@ -62,8 +62,7 @@ Task<ApiProc> Cache::RequestBasicDataCoroutine(QString cdid, QString modelNumber
 
 Task<ApiProc> Cache::requestBasicDataOfCurrentRobot()
 {
-    const GlobalParams &app = GlobalParams::GetInstance();
-    return RequestBasicDataCoroutine(app.cdid(), app.GetCurrentRobotInfo().modelNumber);
+    return RequestBasicDataCoroutine(app().cdid(), app().GetCurrentRobotInfo().modelNumber);
 }
 
 Task<ApiProc> Cache::RequestContentListCoroutine(QString cdid)

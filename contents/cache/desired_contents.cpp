@@ -9,8 +9,7 @@ namespace {
 
 Task<bool> write(quorProcessor::eRESTAPI_Method method, QString cmid, QString body)
 {
-    const GlobalParams &app = GlobalParams::GetInstance();
-    const LegacyArguments arguments{.cuid = app.cuid(), .cdid = app.cdid(), .cmid = cmid, .body_json = body};
+    const LegacyArguments arguments{.cuid = app().cuid(), .cdid = app().cdid(), .cmid = cmid, .body_json = body};
     co_return (co_await quorProcessor::GetInstance().call(method, arguments)).isAnswered();
 }
 
@@ -28,7 +27,7 @@ Task<bool> DeleteUsersRobotsDesiredContents(QString cmid)
 
 Task<bool> assignPurchase(QString cmid)
 {
-    return write(quorProcessor::put_users_contents, cmid, bodyOf({{"cdid", GlobalParams::GetInstance().cdid()}}));
+    return write(quorProcessor::put_users_contents, cmid, bodyOf({{"cdid", app().cdid()}}));
 }
 
 Task<Wait> pollContentList(double limit, std::function<bool()> isOver)
@@ -37,7 +36,7 @@ Task<Wait> pollContentList(double limit, std::function<bool()> isOver)
     for (;;) {
         co_await seconds(1);
         const bool isLastTry = world().clock().real() > deadline;
-        const ApiProc failed = co_await contentCache().RequestContentListCoroutine(GlobalParams::GetInstance().cdid());
+        const ApiProc failed = co_await contentCache().RequestContentListCoroutine(app().cdid());
         if (isOver())
             co_return {.isOver = true};
         if (isLastTry)

@@ -18,8 +18,7 @@ Task<> ContentsMenu::setUp()
     co_await cache.SetupLocalCache();
     for (const ContentDetail &detail : cache.allDetails())
         takeNames(detail);
-    co_await cache.RequestAllDetailsCoroutine(GlobalParams::GetInstance().cdid(),
-                                              std::bind_front(&ContentsMenu::takeNames, this));
+    co_await cache.RequestAllDetailsCoroutine(app().cdid(), std::bind_front(&ContentsMenu::takeNames, this));
 }
 
 void ContentsMenu::takeNames(const ContentDetail &detail)
@@ -39,8 +38,8 @@ void ContentsMenu::takeNames(const ContentDetail &detail)
 Task<> ContentsMenu::goToTricks()
 {
     using namespace RobotFirmwareVersion;
-    const Support support = co_await CheckAvailableFirmwareVersion(GlobalParams::GetInstance().cdid(),
-                                                                   eAvailableType::BehaviorContents, true);
+    const Support support =
+        co_await CheckAvailableFirmwareVersion(app().cdid(), eAvailableType::BehaviorContents, true);
     if (support == Support::Yes)
         Util::Utility::GoToScene(Screens::Tricks);
     else if (support == Support::No)

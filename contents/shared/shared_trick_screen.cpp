@@ -102,8 +102,7 @@ void SharedTrickScreen::OnClick_BehaviorInfoOk()
 void SharedTrickScreen::OnClick_HontaiListItem(int index)
 {
     SelectedIdx = index;
-    question = quor00_TextManager::GetLocalizeText(QUOR_STR_GUD_ACT_SHARE_GET_CHECK)
-                   .replace("[MIVO_NAME]", m_candidates[index].name);
+    question = textOf(QUOR_STR_GUD_ACT_SHARE_GET_CHECK).replace("[MIVO_NAME]", m_candidates[index].name);
     confirmPopup->ShowPopup();
 }
 

@@ -18,7 +18,7 @@ QString dayObtained(const QString &cmid)
         if (purchase.cmid == cmid)
             return Util::DateUtility::ToDateOfBirthYYYYMMDD(purchase.purchasedAt);
     }
-    const auto birthday = GlobalParams::GetInstance().GetCurrentRobotInfo().GetBirthDay();
+    const auto birthday = app().GetCurrentRobotInfo().GetBirthDay();
     return birthday ? Util::DateUtility::ToYYYYMMDD(*birthday) : QString();
 }
 

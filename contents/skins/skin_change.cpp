@@ -41,15 +41,14 @@ Task<bool> BehaviorDetail_btn_Remember_Proc(eyesDetails::Skin skin)
 Task<bool> use(QString skinId, QString appId, SkinKind kind)
 {
     // The whole setting is written, so an old copy would undo what has been changed since.
-    if (const ApiProc failed =
-            co_await contentCache().RequestSystemSettingCoroutine(GlobalParams::GetInstance().cdid())) {
+    if (const ApiProc failed = co_await contentCache().RequestSystemSettingCoroutine(app().cdid())) {
         co_await quorAPIController::ProcGeneralErrorDialog(failed);
         co_return false;
     }
     if (kind.skinIdInUse() == skinId)
         co_return true;
     const SystemSettingGroups::Skin skin{appId, skinId};
-    SettingChange change({GlobalParams::GetInstance().cdid(), SettingChange::Road::Processor,
+    SettingChange change({app().cdid(), SettingChange::Road::Processor,
                           [=](auto &setting) { setting.*kind.desired = skin; },
                           [=](auto &reported) { return branch(reported.*kind.desired).skinId == skinId; }});
     const bool isWorn = co_await change.writeOver(*contentCache().systemSetting_response) && co_await change.confirm();

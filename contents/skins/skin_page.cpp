@@ -62,7 +62,7 @@ Task<bool> SkinPage::use(QString skinId, QString appId)
     const bool hasReported = co_await SkinChange::use(skinId, appId, screen->kind());
     screen->showList();       // Also after a failure: the fresh setting may name a skin that was chosen elsewhere.
     if (!screen->showsVoices) // The robot's likeness in the wardrobe would keep the old eyes until it has been home.
-        GlobalParams::GetInstance().SetRobotEyeSkinId(GlobalParams::GetInstance().cdid(), screen->kind().skinIdInUse());
+        app().SetRobotEyeSkinId(app().cdid(), screen->kind().skinIdInUse());
     if (hasReported && !screen->EquipmentEyesDetails.Eyes.skinId.isEmpty())
         Open(screen->EquipmentEyesDetails);
     co_return hasReported;

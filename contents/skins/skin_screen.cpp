@@ -111,8 +111,7 @@ Task<> SkinScreen::TransitionToEyesDetail(eyesDetails entry)
 {
     if (!contentCache().IsDownloadedDetail(entry.Eyes.cmId)) {
         const LoadingGuard loading;
-        const auto fetched =
-            co_await contentCache().RequestDetailsCoroutine(GlobalParams::GetInstance().cdid(), entry.Eyes.cmId);
+        const auto fetched = co_await contentCache().RequestDetailsCoroutine(app().cdid(), entry.Eyes.cmId);
         if (fetched.failed) {
             co_await quorAPIController::ProcGeneralErrorDialog(fetched.failed);
             co_return;

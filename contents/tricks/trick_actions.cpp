@@ -90,16 +90,16 @@ Task<> TrickActions::UnInstalleWait_Proc(QString cmid)
 
 Task<std::optional<QList<get_users_robots_Data_response>>> TrickActions::GetUsersRobots()
 {
-    const LegacyResult result = co_await quorProcessor::GetInstance().call(
-        quorProcessor::get_users_robots, {.cuid = GlobalParams::GetInstance().cuid()});
+    const LegacyResult result =
+        co_await quorProcessor::GetInstance().call(quorProcessor::get_users_robots, {.cuid = app().cuid()});
     co_return result.read<QList<get_users_robots_Data_response>>();
 }
 
 Task<> TrickActions::BehaviorDetail_btn_Run(Trick trick)
 {
     const QString attributes = DesiredContents::bodyOf({{"appId", trick->appId}, {"behaviorId", trick->behaviorId}});
-    const ApiProc proc = co_await sendWithLoadingIcon(QuorAPIRequest_PostDeviceMessage(
-        GlobalParams::GetInstance().cdid(), attributes, "/zr/application/package/nominated"));
+    const ApiProc proc = co_await sendWithLoadingIcon(
+        QuorAPIRequest_PostDeviceMessage(app().cdid(), attributes, "/zr/application/package/nominated"));
     // The robot may be in another room, and says nothing of its own.
     if (proc->IsSuccess())
         MessagePopupManager::Instance().TellDone(textOf(eStringID::QUOR_STR_GUD_ACT_GET_GET_CHECK));

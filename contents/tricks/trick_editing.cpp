@@ -80,8 +80,7 @@ Task<> TrickEditing::edit(Field field)
 
 Task<> TrickEditing::showAuthor()
 {
-    editor->open(manage->m_SelectedBehavior->author,
-                 {.title = quor00_TextManager::GetLocalizeText(QUOR_STR_GUD_ACT_DETAIL_CREATER)});
+    editor->open(manage->m_SelectedBehavior->author, {.title = textOf(QUOR_STR_GUD_ACT_DETAIL_CREATER)});
     co_await editor->edit();
     editor->Hide();
 }
@@ -91,7 +90,7 @@ Task<bool> TrickEditing::PutContentExtension(Field field, QString words)
 {
     const LoadingGuard loading;
     const Trick trick = manage->m_SelectedBehavior;
-    const QString cdid = GlobalParams::GetInstance().cdid(), language = contentCache().GetContentLanguage(*trick);
+    const QString cdid = app().cdid(), language = contentCache().GetContentLanguage(*trick);
     // The write carries both the name and the description, of which another phone may have changed one.
     if (const auto now = co_await contentCache().RequestDetailsCoroutine(cdid, trick->cmid); now.failed) {
         co_await quorAPIController::ProcGeneralErrorDialog(now.failed);

@@ -64,7 +64,7 @@ QString TrickPage::CreateAnotherText() const
 
 Task<> TrickPage::setLiked(bool liked)
 {
-    const QString cuid = GlobalParams::GetInstance().cuid(), like = quorAPIRequest_UserContentFeedback::ActionLike;
+    const QString cuid = app().cuid(), like = quorAPIRequest_UserContentFeedback::ActionLike;
     const ApiProc proc = co_await sendWithLoadingIcon(
         liked ? AnyRequest(quorAPIRequest_PostUserContentFeedback(cuid, m_Details->cmid, like))
               : AnyRequest(quorAPIRequest_DeleteUserContentFeedback(cuid, m_Details->cmid, like)));

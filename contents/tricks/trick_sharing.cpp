@@ -33,7 +33,7 @@ Task<> TrickSharing::startSharing()
 Task<> TrickSharing::stopSharing()
 {
     const ApiProc proc = co_await sendWithLoadingIcon(
-        quorAPIRequest_DeleteContentPublicShare(GlobalParams::GetInstance().cdid(), manage->m_SelectedBehavior->cmid));
+        quorAPIRequest_DeleteContentPublicShare(app().cdid(), manage->m_SelectedBehavior->cmid));
     if (!proc->IsSuccess()) {
         co_await quorAPIController::ProcGeneralErrorDialog(proc);
         co_return;
@@ -46,8 +46,7 @@ Task<> TrickSharing::stopSharing()
 // Makes the trick public, and gives the link of one that is.
 Task<ApiProc> TrickSharing::share()
 {
-    return sendWithLoadingIcon(
-        quorAPIRequest_PostContentPublicShare(GlobalParams::GetInstance().cdid(), manage->m_SelectedBehavior->cmid));
+    return sendWithLoadingIcon(quorAPIRequest_PostContentPublicShare(app().cdid(), manage->m_SelectedBehavior->cmid));
 }
 
 // Nothing when the owner has been told of a failure.
@@ -74,8 +73,7 @@ Task<> TrickSharing::ShowSharePostCoroutine(bool fromStartSharing, QString share
     if (!link)
         co_return;
     const quor_1044_content_Infomation &page = *manage->m_contentInfomation;
-    statusText =
-        quor00_TextManager::GetLocalizeText(fromStartSharing ? QUOR_STR_GUD_ACT_SHARE_SHARE_OPEN : QUOR_STR_WEB_208);
+    statusText = textOf(fromStartSharing ? QUOR_STR_GUD_ACT_SHARE_SHARE_OPEN : QUOR_STR_WEB_208);
     postText = QStringList{*page.name, *link, *page.description, "#mivotricks"}.join('\n');
     m_SharePostPopup->ShowPopup();
 }
@@ -96,7 +94,7 @@ void TrickSharing::onClick_sharePostCopy()
 
 Task<> TrickSharing::ShowMessagePopupCoroutine(eStringID message)
 {
-    messageText = quor00_TextManager::GetLocalizeText(message);
+    messageText = textOf(message);
     co_await Util::Utility::ShowMessagePopupCoroutine(m_MessagePopup);
 }
 

@@ -47,7 +47,7 @@ bool IsInstalledBehaviour(const QString &cmid)
 
 void appendSection(QList<RowModel::Row> &rows, eStringID heading, const QList<Trick> &tricks)
 {
-    rows.append({{"heading", quor00_TextManager::GetLocalizeText(heading)}});
+    rows.append({{"heading", textOf(heading)}});
     for (const Trick &trick : tricks) {
         rows.append({{"cmid", trick->cmid},
                      {"name", trick->name()},
@@ -121,7 +121,7 @@ Task<bool> TricksScreen::fetchLists(bool withNews)
 Task<> TricksScreen::openTarget(QString cmid)
 {
     if (!contentCache().displayTargetCmidList.contains(cmid)) {
-        const QString text = quor00_TextManager::GetLocalizeText(QUOR_STR_ERR_ACT_DETAIL_NO_CONTENT);
+        const QString text = textOf(QUOR_STR_ERR_ACT_DETAIL_NO_CONTENT);
         Util::Utility::GetErrorPopupManager()->ShowGenericPopup(text);
     } else if (co_await fetchDetail(cmid)) {
         if (const Trick trick = m_lists.GetTargetBehaviorDetails(cmid))

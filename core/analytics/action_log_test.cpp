@@ -10,7 +10,7 @@ public:
     void signIn()
     {
         log.Init();
-        GlobalParams::GetInstance().setCuid("owner");
+        app().setCuid("owner");
     }
 };
 

@@ -41,9 +41,9 @@ TEST_F(Files, ADownloadIsCachedAndAFailedOneLeavesNothing)
 TEST_F(Files, OnlyAPhotoThatAppearedIsReportedAndShownToTheAlbum)
 {
     EXPECT_EQ(GetPhotoSavePath(), fakePhone.picturesFolder() + "/mivo");
-    GlobalParams::GetInstance().InitRobotInfoList();
-    GlobalParams::GetInstance().RegisterRobot({.cdid = "r1"});
-    GlobalParams::GetInstance().setCdid("r1");
+    app().InitRobotInfoList();
+    app().RegisterRobot({.cdid = "r1"});
+    app().setCdid("r1");
     const QString folder = fakePhone.picturesFolder() + "/mivo000";
     EXPECT_EQ(GetPhotoSavePath(), folder);
 

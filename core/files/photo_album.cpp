@@ -7,7 +7,7 @@ namespace Util::Utility {
 
 QString GetPhotoSavePath()
 {
-    const auto *state = GlobalParams::HasInstance() ? &GlobalParams::GetInstance() : nullptr;
+    const auto *state = GlobalParams::HasInstance() ? &app() : nullptr;
     // The digits are the same for every robot: owners' photos already live under that name.
     return phone().picturesFolder() + (state && state->FindRobotInfo(state->cdid()) ? "/mivo000" : "/mivo");
 }

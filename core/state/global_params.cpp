@@ -187,16 +187,16 @@ bool GlobalParams::IsGenderValid(const QString &gender)
 QString GlobalParams::GetGenderString(const QString &gender)
 {
     using enum eStringID;
-    return quor00_TextManager::GetLocalizeString(IsGenderMale(gender)     ? QUOR_STR_BTN_SEX_CONF_MALE
-                                                 : IsGenderFemale(gender) ? QUOR_STR_BTN_SEX_CONF_FAMALE
-                                                                          : QUOR_STR_BTN_SEX_CONF_NO_DECIDE_V1_7_0);
+    return textOf(IsGenderMale(gender)     ? QUOR_STR_BTN_SEX_CONF_MALE
+                  : IsGenderFemale(gender) ? QUOR_STR_BTN_SEX_CONF_FAMALE
+                                           : QUOR_STR_BTN_SEX_CONF_NO_DECIDE_V1_7_0);
 }
 
 QString GlobalParams::GetGenderStringForFriend(const QString &gender)
 {
     if (IsGenderMale(gender) || IsGenderFemale(gender))
         return GetGenderString(gender);
-    return quor00_TextManager::GetLocalizeString(eStringID::QUOR_STR_VAL_FRIEND_NO_DECIDE);
+    return textOf(eStringID::QUOR_STR_VAL_FRIEND_NO_DECIDE);
 }
 
 void GlobalParams::suspended(bool inBackground)

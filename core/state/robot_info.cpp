@@ -43,7 +43,7 @@ QString RobotInfo::GetPersonalityText(ePersonality type)
         Log::warning("GetPersonalityText 予期しない値です");
         return "";
     }
-    return quor00_TextManager::GetLocalizeString(texts[int(type) - int(ePersonality::Wild)]);
+    return textOf(texts[int(type) - int(ePersonality::Wild)]);
 }
 
 RobotInfo::eEmotion RobotInfo::strongestOf(std::initializer_list<double> axes)

@@ -30,7 +30,7 @@ std::optional<QString> messageFor(const RobotInfo &robot, eStringID Messages::*k
 {
     for (const Messages &state : states) {
         if (state.applies(robot) && state.*kind != ErrorId)
-            return quor00_TextManager::GetLocalizeText(state.*kind);
+            return textOf(state.*kind);
     }
     return {};
 }

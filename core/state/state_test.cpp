@@ -60,51 +60,47 @@ TEST_F(State, TheDefaultRobotIsTheLastChosenOrTheFirstThatIsSetUp)
         {{"z", "a"}, "a", "z"},
         {{}, "A", ""},
     };
-    GlobalParams &state = GlobalParams::GetInstance();
     for (const auto &[robots, stored, selected] : cases) {
-        state.InitRobotInfoList();
+        app().InitRobotInfoList();
         for (const QString &id : robots)
-            state.RegisterRobot({.cdid = id, .userSetupCompleted = id.isUpper()});
+            app().RegisterRobot({.cdid = id, .userSetupCompleted = id.isUpper()});
         PlayerPref_Manager::SetString("RobotCdidSelected", stored);
-        state.SetDefaultCdid();
-        EXPECT_EQ(state.cdid(), selected);
+        app().SetDefaultCdid();
+        EXPECT_EQ(app().cdid(), selected);
         EXPECT_EQ(PlayerPref_Manager::GetString("RobotCdidSelected"), selected);
     }
-    EXPECT_EQ(state.GetCurrentRobotInfo().name, "mivo");
+    EXPECT_EQ(app().GetCurrentRobotInfo().name, "mivo");
 }
 
 TEST_F(State, AReportedNameWaitsUntilItIsApplied)
 {
-    GlobalParams &state = GlobalParams::GetInstance();
-    state.InitRobotInfoList();
-    state.RegisterRobot({.cdid = "r", .name = "Old"});
-    state.setCdid("r");
+    app().InitRobotInfoList();
+    app().RegisterRobot({.cdid = "r", .name = "Old"});
+    app().setCdid("r");
 
-    state.SetRobotInfoNameTmp("r", "New");
-    EXPECT_EQ(state.GetCurrentRobotInfo().name, "Old");
-    state.ApplyRobotInfoNameTmp();
-    EXPECT_EQ(state.GetCurrentRobotInfo().name, "New");
+    app().SetRobotInfoNameTmp("r", "New");
+    EXPECT_EQ(app().GetCurrentRobotInfo().name, "Old");
+    app().ApplyRobotInfoNameTmp();
+    EXPECT_EQ(app().GetCurrentRobotInfo().name, "New");
 
-    state.SetRobotInfoNameTmp("r", "Dropped");
-    state.SetRobotFirmwareVersion("r", "5.00");
-    state.ApplyRobotInfoNameTmp();
-    EXPECT_EQ(state.GetCurrentRobotInfo().name, "New");
+    app().SetRobotInfoNameTmp("r", "Dropped");
+    app().SetRobotFirmwareVersion("r", "5.00");
+    app().ApplyRobotInfoNameTmp();
+    EXPECT_EQ(app().GetCurrentRobotInfo().name, "New");
 }
 
 TEST_F(State, AValueForALaterScreenIsTakenOnce)
 {
-    GlobalParams &state = GlobalParams::GetInstance();
-    state.HashAdd(GlobalParams::HASHKEY_BEFORESCENEID, 1017);
-    state.HashAdd(GlobalParams::HASHKEY_TARGET_CMID, "dance");
+    app().HashAdd(GlobalParams::HASHKEY_BEFORESCENEID, 1017);
+    app().HashAdd(GlobalParams::HASHKEY_TARGET_CMID, "dance");
     loadQml("Item {}");
-    EXPECT_EQ(state.HashGet<QString>("TargetCmid"), "dance");
-    EXPECT_EQ(state.HashGetAndRemove("BeforeSceneId", -1), 1017);
-    EXPECT_EQ(state.HashGetAndRemove("BeforeSceneId", -1), -1);
+    EXPECT_EQ(app().HashGet<QString>("TargetCmid"), "dance");
+    EXPECT_EQ(app().HashGetAndRemove("BeforeSceneId", -1), 1017);
+    EXPECT_EQ(app().HashGetAndRemove("BeforeSceneId", -1), -1);
 }
 
 TEST_F(State, LeavingMakesTheVersionCheckDueAndOnlyTheHomeScreenHearsOfTheReturn)
 {
-    GlobalParams &app = GlobalParams::GetInstance();
     int returnsToHome = 0;
     QObject::connect(&DeepLinkManager::Instance(), &DeepLinkManager::returnedToHome, [&] { ++returnsToHome; });
     defineQml("empty", "Item {}");
@@ -112,9 +108,9 @@ TEST_F(State, LeavingMakesTheVersionCheckDueAndOnlyTheHomeScreenHearsOfTheReturn
     for (const QString scene : {"1010_menu", "1004_home"}) {
         world().loadScene(scene, "empty");
         step();
-        app.needAppUpdateCheck = false;
+        app().needAppUpdateCheck = false;
         world().setInBackground(true);
-        EXPECT_TRUE(app.needAppUpdateCheck);
+        EXPECT_TRUE(app().needAppUpdateCheck);
         world().setInBackground(false);
         EXPECT_EQ(returnsToHome, int(scene == "1004_home"));
     }

@@ -59,3 +59,8 @@ inline QString textOf(eStringID id)
 {
     return quor00_TextManager::GetLocalizeText(id);
 }
+
+inline QString textOf(eStringID id, quor00_TextManager::eLanguage language)
+{
+    return quor00_TextManager::GetLocalizeText(id, language);
+}

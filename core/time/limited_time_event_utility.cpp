@@ -28,7 +28,7 @@ QDateTime UpdateLatestAccessTime(const QDateTime &now, const QString &key)
 
 std::optional<int> IsMivoBirthday()
 {
-    const RobotInfo robot = GlobalParams::GetInstance().GetCurrentRobotInfo();
+    const RobotInfo robot = app().GetCurrentRobotInfo();
     const std::optional<QDateTime> birth = robot.GetBirthDay();
     if (robot.cdid.isEmpty() || !robot.userSetupCompleted || !birth)
         return std::nullopt;

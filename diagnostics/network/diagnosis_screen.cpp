@@ -24,7 +24,7 @@ constexpr eStringID stateWords[] = {
 
 QString titleOf(const NetworkDiagnosticData &row)
 {
-    return quor00_TextManager::GetLocalizeText(row.TitleTextKey);
+    return textOf(row.TitleTextKey);
 }
 
 bool isShown(const NetworkDiagnosticData &row)
@@ -77,7 +77,7 @@ void Diagnosis::setAllStates(eNetworkState state)
 {
     const qsizetype count = std::ssize(NetworkDiagnosticData::all());
     states = QList<int>(count, int(state));
-    stateTexts = QStringList(count, quor00_TextManager::GetLocalizeText(stateWords[int(state)]));
+    stateTexts = QStringList(count, textOf(stateWords[int(state)]));
 }
 
 void Diagnosis::SetState(qsizetype row, eNetworkState state)
@@ -85,7 +85,7 @@ void Diagnosis::SetState(qsizetype row, eNetworkState state)
     QList<int> numbers = states;
     QStringList words = stateTexts;
     numbers[row] = int(state);
-    words[row] = quor00_TextManager::GetLocalizeText(stateWords[int(state)]);
+    words[row] = textOf(stateWords[int(state)]);
     states = numbers;
     stateTexts = words;
 }
@@ -93,7 +93,7 @@ void Diagnosis::SetState(qsizetype row, eNetworkState state)
 void Diagnosis::OnClickStartButton()
 {
     if (phone().network() == Phone::Network::None) {
-        const QString offline = quor00_TextManager::GetLocalizeText(QUOR_STR_ERR_GENERAL_PHONE_NW_ERR);
+        const QString offline = textOf(QUOR_STR_ERR_GENERAL_PHONE_NW_ERR);
         run(SimplePopupNormalManager::Instance().Tell({.descCenter = offline}));
     } else if (!isRunning) {
         isRunning = true;
@@ -121,8 +121,7 @@ void Diagnosis::EndDiagnosticProc()
     isRunning = false;
     m_run.stop();
     if (const Json::Object result = std::exchange(m_dictResult, {}); !result.isEmpty())
-        ActionLogController::Instance().SendAction_NetworkTestResult(GlobalParams::GetInstance().cuid(),
-                                                                     Util::ShrinkJson::ToJson(result));
+        ActionLogController::Instance().SendAction_NetworkTestResult(app().cuid(), Util::ShrinkJson::ToJson(result));
 }
 
 #include "moc_diagnosis_screen.cpp"

@@ -118,7 +118,7 @@ std::span<const NetworkDiagnosticData> NetworkDiagnosticData::all()
 
 Task<bool> ChargeDiagnosticProc()
 {
-    return answers(quorAPIRequest_PurchaseGetUsersCurrency(GlobalParams::GetInstance().cuid()));
+    return answers(quorAPIRequest_PurchaseGetUsersCurrency(app().cuid()));
 }
 
 Task<bool> DomainDiagnosticProc(QString address)

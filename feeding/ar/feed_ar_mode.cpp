@@ -84,8 +84,7 @@ Task<> FeedArMode::OpenARModeCoroutine()
 {
     if (screen->GetAREatingSec(*screen->dishDataResponse) == 0) {
         restoreScreen();
-        co_await SimplePopupSquareManager::Instance().Tell(
-            {.desc = quor00_TextManager::GetLocalizeText(QUOR_STR_ERR_FOOD_TOP_UNSUPPORTED_FEED)});
+        co_await SimplePopupSquareManager::Instance().Tell({.desc = textOf(QUOR_STR_ERR_FOOD_TOP_UNSUPPORTED_FEED)});
         co_return;
     }
     if (!co_await SimpleArViewController::askForCamera())

@@ -14,7 +14,7 @@ constexpr float tilt = -45;
 
 Task<bool> tell(eStringID message)
 {
-    return SimplePopupSquareManager::Instance().Tell({.desc = quor00_TextManager::GetLocalizeText(message)});
+    return SimplePopupSquareManager::Instance().Tell({.desc = textOf(message)});
 }
 
 } // namespace
@@ -72,14 +72,14 @@ Task<> SimpleArViewController::showCameraPicture()
 {
     const bool hasPicture = co_await cameraPicture->open();
     if (!m_placed && m_food.make)
-        hint = quor00_TextManager::GetLocalizeText(m_food.hintToPlace);
+        hint = textOf(m_food.hintToPlace);
     if (!hasPicture)
         co_await tell(eStringID::QUOR_STR_ERR_GENERAL_CAMERA);
 }
 
 Task<> SimpleArViewController::explainHandling()
 {
-    hint = quor00_TextManager::GetLocalizeText(m_food.hintToHandle);
+    hint = textOf(m_food.hintToHandle);
     co_await realSeconds(hintSeconds);
     hint = {};
 }

@@ -40,8 +40,8 @@ Task<> ZukanManager::Show()
 Task<> ZukanManager::openList()
 {
     hasFailed = false;
-    const ApiProc proc = co_await sendWithLoadingIcon(
-        quorAPIRequest_GetEncyclopediaFoodsList(Shop::ownerId(), GlobalParams::GetInstance().cdid()));
+    const ApiProc proc =
+        co_await sendWithLoadingIcon(quorAPIRequest_GetEncyclopediaFoodsList(Shop::ownerId(), app().cdid()));
     const auto answer = proc->read<EncyclopediaFoods>();
     if (!answer) {
         co_await tellError(eStringID::QUOR_STR_ERR_FOOD_CONNECT_ERR);
@@ -57,7 +57,7 @@ Task<> ZukanManager::openList()
         rows.append({{"hasObtained", food.hasObtained}, {"rank", isFramed ? food.eatenLevel : 0}});
     }
     counterText =
-        quor00_TextManager::GetLocalizeText(eStringID::QUOR_STR_VAL_FOOD_BOOK_NUMBER_REPL)
+        textOf(eStringID::QUOR_STR_VAL_FOOD_BOOK_NUMBER_REPL)
             .replace("[NUMBER]", QString::number(std::ranges::count(m_list, true, &ZukanItemFood::hasObtained)))
             .replace("[MAX]", QString::number(m_list.size()));
 
@@ -87,8 +87,8 @@ void ZukanManager::OnClickFood(int row)
 
 Task<> ZukanManager::openDetail(QString itemId)
 {
-    const ApiProc proc = co_await sendWithLoadingIcon(
-        quorAPIRequest_GetEncyclopediaFoodsDetail(Shop::ownerId(), GlobalParams::GetInstance().cdid(), itemId));
+    const ApiProc proc =
+        co_await sendWithLoadingIcon(quorAPIRequest_GetEncyclopediaFoodsDetail(Shop::ownerId(), app().cdid(), itemId));
     const auto answer = proc->read<EncyclopediaFood>();
     if (!answer) {
         co_await quorAPIController::ProcGeneralErrorDialog(proc);

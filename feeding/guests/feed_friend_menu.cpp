@@ -20,7 +20,7 @@ constexpr int backKeyId = 1071020;
 
 Task<bool> FeedFriendMenuPopupController::load()
 {
-    const RobotInfo robot = GlobalParams::GetInstance().GetCurrentRobotInfo();
+    const RobotInfo robot = app().GetCurrentRobotInfo();
     const std::optional<bool> isFinished = co_await RequestIsTutorialFinishedWithCacheCoroutine(robot.cdid);
     isOffered = isFinished == true;
     isUsable = !robot.hospitalized;
@@ -53,8 +53,7 @@ Task<bool> FeedFriendMenuPopupController::mayInvite()
 {
     using namespace RobotFirmwareVersion;
     using enum LoadFashionAssetBundle::LoadStatus;
-    const Support support = co_await CheckAvailableFirmwareVersion(GlobalParams::GetInstance().cdid(),
-                                                                   eAvailableType::FeedWithFriend, true);
+    const Support support = co_await CheckAvailableFirmwareVersion(app().cdid(), eAvailableType::FeedWithFriend, true);
     if (support == Support::No)
         GuidanceSystemUpdateManager::Instance().Show(Screens::Home);
     if (support != Support::Yes)

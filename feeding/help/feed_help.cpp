@@ -53,8 +53,8 @@ void FeedExplainPopupController::UpdatePage(int index)
 {
     pageNow = index % pageCount;
     const Message &page = pages[pageNow];
-    title = quor00_TextManager::GetLocalizeText(page.title);
-    description = quor00_TextManager::GetLocalizeText(page.desc);
+    title = textOf(page.title);
+    description = textOf(page.desc);
     picture = quor00_TextManager::IsSystemLaungageToJp() ? page.imageJp : page.imageEn;
     hasLink = pageNow == 0;
 }

@@ -24,13 +24,13 @@ Task<bool> Belongings::UpdateUserItemCoroutine(Fetch how)
 
 Task<> Belongings::fetch(bool isShowLoadingIcon)
 {
-    const GlobalParams &app = GlobalParams::GetInstance();
     ClearUserItemListResponse();
     m_fetchedWithCdid = invitedCdid();
     const Json::Value together = invitedFriend() ? Json::Value(RobotFriendIds{{m_fetchedWithCdid}}) : Json::Value();
     const auto data = co_await RequestFriendQueryCoroutine(
-        quorAPIRequest_AppSyncFriendQueryUserItems(
-            app.cuid(), {}, {}, {}, 1, quor00_TextManager::GetSystemLanguageToSimple().toUpper(), app.cdid(), together),
+        quorAPIRequest_AppSyncFriendQueryUserItems(app().cuid(), {}, {}, {}, 1,
+                                                   quor00_TextManager::GetSystemLanguageToSimple().toUpper(),
+                                                   app().cdid(), together),
         {.showLoadingIcon = isShowLoadingIcon});
     if (!data || !data->userItems)
         co_return;
@@ -66,8 +66,7 @@ Task<std::optional<Belongings::ItemInfo>> Belongings::putIntoDish(Item item, Ser
     // A use quotes the latest list, which a meal that ended meanwhile has dropped.
     if (!co_await UpdateUserItemCoroutine({.isShowLoadingIcon = true}))
         co_return std::nullopt;
-    const GlobalParams &app = GlobalParams::GetInstance();
-    UseUserItemParam param{.cdid = app.cdid(),
+    UseUserItemParam param{.cdid = app().cdid(),
                            .transactionId = UserItemListResponse->itemsTransactionId,
                            .timestamp = UserItemListResponse->timestamp,
                            .forceLifelog = 1,
@@ -82,7 +81,7 @@ Task<std::optional<Belongings::ItemInfo>> Belongings::putIntoDish(Item item, Ser
     }
 
     const ApiProc proc =
-        co_await sendWithLoadingIcon(quorAPIRequest_AppSyncFriendMutationUseUserItem(app.cuid(), item.itemId, param));
+        co_await sendWithLoadingIcon(quorAPIRequest_AppSyncFriendMutationUseUserItem(app().cuid(), item.itemId, param));
     const auto answer = proc->read<MutationResponse>();
     const auto use =
         answer && answer->data && answer->data->useUserItem ? answer->data->useUserItem->body : std::nullopt;
@@ -114,8 +113,7 @@ Task<std::optional<Belongings::ItemInfo>> Belongings::putIntoDish(Item item, Ser
 
 void Belongings::callRobot()
 {
-    quorAPIController::Instance().Request(
-        quorAPIRequest_DevicesMessageNorvalePutFeed(GlobalParams::GetInstance().cdid()));
+    quorAPIController::Instance().Request(quorAPIRequest_DevicesMessageNorvalePutFeed(app().cdid()));
 }
 
 #include "moc_belongings.cpp"

@@ -67,7 +67,7 @@ Task<> AfterMeal::AfterVacantCoroutine(bool isFinishEating, std::optional<FeedSt
 Task<> AfterMeal::danceStep()
 {
     using namespace DanceProgress;
-    const QString cdid = GlobalParams::GetInstance().cdid();
+    const QString cdid = app().cdid();
     std::optional<AppSync::Friend::Query> data;
     {
         const ErrorsToldOnce::Cover cover(screen->mealErrors);
@@ -173,8 +173,7 @@ Task<std::optional<AfterMeal::Profile>> AfterMeal::fetchProfile(QString cdid, bo
     const double end = world().clock().now() + EATCOUNT_ONE_POLLING_TIMEOUT_SEC;
     while (true) {
         const auto data = co_await RequestFriendQueryCoroutine(
-            quorAPIRequest_AppSyncFriendQueryRobotFriendProfile(GlobalParams::GetInstance().cdid(), cdid),
-            {.showLoadingIcon = false});
+            quorAPIRequest_AppSyncFriendQueryRobotFriendProfile(app().cdid(), cdid), {.showLoadingIcon = false});
         const auto profile = data && data->robotFriendProfile ? data->robotFriendProfile->body : std::nullopt;
         if (!profile || !isNear || profile->eatCount != 1 || world().clock().now() > end)
             co_return profile;

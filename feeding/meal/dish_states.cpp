@@ -194,16 +194,15 @@ Task<> DishStates::CancelFeedCoreCoroutine()
 // The question goes away by itself once the robot has set off.
 Task<bool> DishStates::askToCancel()
 {
-    using Text = quor00_TextManager;
     auto &popup = SimplePopupSquareManager::Instance();
     const auto isConfirmed = std::make_shared<bool>(false);
     const auto mayCancel = [this, meal = screen->dishDataResponse->purchaseId] {
         return screen->IsCancelFeedButtonEnable() && screen->dishDataResponse->purchaseId == meal;
     };
     popup.SetupWithButtonLabel(
-        Text::GetLocalizeText(screen->isDrink() ? QUOR_STR_GUD_FOOD_TOP_DRINK_CANCEL : QUOR_STR_GUD_FOOD_TOP_CANCEL),
-        {}, Text::GetLocalizeText(QUOR_STR_BTN_FOOD_TOP_CANCEL_OK),
-        Text::GetLocalizeText(QUOR_STR_BTN_FOOD_TOP_CANCEL_NO), [isConfirmed] { *isConfirmed = true; }, {});
+        textOf(screen->isDrink() ? QUOR_STR_GUD_FOOD_TOP_DRINK_CANCEL : QUOR_STR_GUD_FOOD_TOP_CANCEL), {},
+        textOf(QUOR_STR_BTN_FOOD_TOP_CANCEL_OK), textOf(QUOR_STR_BTN_FOOD_TOP_CANCEL_NO),
+        [isConfirmed] { *isConfirmed = true; }, {});
     popup.Show();
     co_await until([&] { return !popup.IsOpen() || !mayCancel(); });
     if (popup.IsOpen())
@@ -214,13 +213,12 @@ Task<bool> DishStates::askToCancel()
 
 Task<> DishStates::CancelFeedCoroutine(bool tellsFailure)
 {
-    const GlobalParams &app = GlobalParams::GetInstance();
     const FeedState::DishRecord before = *screen->dishDataResponse;
     ApiProc proc;
     {
         const QScopedValueRollback cancelling(m_isCancelling, true);
         proc = co_await sendWithLoadingIcon(quorAPIRequest_AppSyncNorvaleMutationCancelFeed(
-            app.cdid(), FeedState::DISH_NUM, before.purchaseId, app.cuid()));
+            app().cdid(), FeedState::DISH_NUM, before.purchaseId, app().cuid()));
         screen->belongings->ClearUserItemListResponse();
         const auto answer = proc->read<AppSync::Norvale::MutationResponse>();
         const auto record = answer && answer->isAccepted() ? answer->data->cancelFeed : std::nullopt;
@@ -241,8 +239,7 @@ Task<> DishStates::CancelFeedCoroutine(bool tellsFailure)
         co_await quorAPIController::ProcGeneralErrorDialog(proc);
         co_return;
     }
-    co_await SimplePopupNormalManager::Instance().Tell(
-        {.descCenter = quor00_TextManager::GetLocalizeText(QUOR_STR_ERR_GENERAL_UNKNOWN_ERR)});
+    co_await SimplePopupNormalManager::Instance().Tell({.descCenter = textOf(QUOR_STR_ERR_GENERAL_UNKNOWN_ERR)});
     screen->watch->refresh(true);
 }
 

@@ -40,9 +40,9 @@ Task<bool> DishWatch::SubscribeUpdatedDishData()
     while (now() < end) {
         const auto outcome = std::make_shared<std::optional<bool>>();
         AppSyncManager::Instance().Subscribe(
-            addressOf(quorAPIConst::QUOR_NORVALE_SERVER), SubscriptionQuery::UpdatedDishData,
-            {{"cdid", GlobalParams::GetInstance().cdid()}}, AppSyncManager::QoS::OneOrMulti,
-            {this, &DishWatch::SubscribeResultHandler}, [outcome](bool success, const auto &) { *outcome = success; },
+            addressOf(quorAPIConst::QUOR_NORVALE_SERVER), SubscriptionQuery::UpdatedDishData, {{"cdid", app().cdid()}},
+            AppSyncManager::QoS::OneOrMulti, {this, &DishWatch::SubscribeResultHandler},
+            [outcome](bool success, const auto &) { *outcome = success; },
             [this](bool isConnected) { ChangeNetworkHandler(isConnected); });
         co_await until([&] { return outcome->has_value(); }, end - now());
         if (*outcome == true)
@@ -80,8 +80,7 @@ Task<bool> DishWatch::RefreshDishdataCoroutine(bool isShowLoadingIcon)
 {
     if (isIgnoreRefreshAndUpdateDishData)
         co_return false;
-    const quorAPIRequest_AppSyncNorvaleMutationRefreshDishData request(GlobalParams::GetInstance().cdid(),
-                                                                       FeedState::DISH_NUM);
+    const quorAPIRequest_AppSyncNorvaleMutationRefreshDishData request(app().cdid(), FeedState::DISH_NUM);
     const bool closesGap = std::exchange(m_hasGap, false);
     const ApiProc proc = co_await (isShowLoadingIcon ? sendWithLoadingIcon(request) : send(request));
     const auto answer = proc->read<MutationResponse>();
@@ -141,8 +140,7 @@ Task<> DishWatch::UpdateTogetherInfo(bool isShowLoadingIcon)
 
 Task<> DishWatch::fetchPutItem(bool isShowLoadingIcon, bool explainsFailure)
 {
-    const quorAPIRequest_PurchaseGetUsersUserItemListPurchase request(GlobalParams::GetInstance().cuid(),
-                                                                      PurchaseFeedDefine::ItemKind::Food);
+    const quorAPIRequest_PurchaseGetUsersUserItemListPurchase request(app().cuid(), PurchaseFeedDefine::ItemKind::Food);
     const ApiProc proc = co_await (isShowLoadingIcon ? sendWithLoadingIcon(request) : send(request));
     const auto answer = proc->read<quorAPIResponse_PurchaseGetUsersUserItemListPurchase>();
     if (!answer || !answer->IsSuccess()) {

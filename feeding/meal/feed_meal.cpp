@@ -125,13 +125,11 @@ void FeedMeal::update()
 
 Task<> FeedMeal::IsEatFinishTimeoutCoroutine()
 {
-    using Text = quor00_TextManager;
     screen->watch->isIgnoreRefreshAndUpdateDishData = true;
     const bool goesHome = co_await SimplePopupNormalManager::Instance().Ask(
-        {.descCenter = Text::GetLocalizeText(screen->isDrink() ? QUOR_STR_ERR_FOOD_TOP_DRINK_END
-                                                               : QUOR_STR_ERR_FOOD_TOP_FEED_END),
-         .yesLabel = Text::GetLocalizeText(QUOR_STR_BTN_FOOD_TOP_TO_HOME),
-         .noLabel = Text::GetLocalizeText(QUOR_STR_BTN_FOOD_TOP_RETRY)});
+        {.descCenter = textOf(screen->isDrink() ? QUOR_STR_ERR_FOOD_TOP_DRINK_END : QUOR_STR_ERR_FOOD_TOP_FEED_END),
+         .yesLabel = textOf(QUOR_STR_BTN_FOOD_TOP_TO_HOME),
+         .noLabel = textOf(QUOR_STR_BTN_FOOD_TOP_RETRY)});
     screen->watch->isIgnoreRefreshAndUpdateDishData = false;
     m_eatFinishTime = appTime();
     if (goesHome)
@@ -163,7 +161,7 @@ Task<> FeedMeal::askUntilFriendHasEaten()
 {
     const AppSync::Friend::UseUserItemTarget guest = *screen->GetTargetInfoFromTogetherInfo();
     const quorAPIRequest_PurchaseGetUsersUserItemListPurchase request(
-        GlobalParams::GetInstance().cuid(), PurchaseFeedDefine::ItemKind::Food, PurchaseFeedDefine::ItemType::Unknown,
+        app().cuid(), PurchaseFeedDefine::ItemKind::Food, PurchaseFeedDefine::ItemType::Unknown,
         screen->purchaseIdForEatEndWithNearFriend, guest.cdid);
     while (true) {
         const ApiProc proc = co_await send(request);

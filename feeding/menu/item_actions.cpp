@@ -36,11 +36,10 @@ Task<bool> ItemActions::mayUse(UserItemContent content)
 {
     if (!screen->IsCanPutFeed()) {
         co_await SimplePopupSquareManager::Instance().Tell(
-            {.desc = quor00_TextManager::GetLocalizeText(screen->isDrink() ? QUOR_STR_ERR_BAG_DRINK
-                                                                           : QUOR_STR_ERR_BAG_FEED)});
+            {.desc = textOf(screen->isDrink() ? QUOR_STR_ERR_BAG_DRINK : QUOR_STR_ERR_BAG_FEED)});
         co_return false;
     }
-    if (GlobalParams::GetInstance().GetCurrentRobotInfo().hospitalized) {
+    if (app().GetCurrentRobotInfo().hospitalized) {
         co_await tellError(QUOR_STR_GUD_FOOD_TOP_IN_HOSPITAL);
         co_return false;
     }
@@ -58,8 +57,7 @@ Task<std::optional<QString>> ItemActions::confirm(UserItemContent content)
     const auto [choice, cardId] =
         co_await itemUseConfirmPopupController->Ask(content, screen->m_messageCardDataManager);
     if (choice == BuyMore)
-        screen->shop->OpenPurchasePopupItemOnly(quor00_TextManager::GetLocalizeText(QUOR_STR_LBL_SHOP_SCRN_NAME),
-                                                {ItemProductType::Food}, {}, true);
+        screen->shop->OpenPurchasePopupItemOnly(textOf(QUOR_STR_LBL_SHOP_SCRN_NAME), {ItemProductType::Food}, {}, true);
     // The dish may have been filled while the owner thought about it.
     if (choice == Use && co_await mayUse(content))
         co_return cardId;
@@ -110,8 +108,8 @@ void ItemActions::start()
 void ItemActions::OpenPurchasePopup()
 {
     using enum PurchasePopupController::DispType;
-    screen->shop->OpenPurchasePopupWithDispType(quor00_TextManager::GetLocalizeText(QUOR_STR_BTN_FOOD_TOP_SHOP),
-                                                {Currency, Item}, {ItemProductType::Food, ItemProductType::Accessory});
+    screen->shop->OpenPurchasePopupWithDispType(textOf(QUOR_STR_BTN_FOOD_TOP_SHOP), {Currency, Item},
+                                                {ItemProductType::Food, ItemProductType::Accessory});
 }
 
 void ItemActions::ProcUserItemPurchase(const UserItemContent &content)

@@ -16,7 +16,7 @@ namespace {
 
 bool isInHospital()
 {
-    return GlobalParams::GetInstance().GetCurrentRobotInfo().hospitalized;
+    return app().GetCurrentRobotInfo().hospitalized;
 }
 
 } // namespace
@@ -31,10 +31,9 @@ void FeedControls::SetCommonUI()
     if (state == LICKED)
         setWaitingFor(mivoName);
     else if (state == TARGETED)
-        guideText = quor00_TextManager::GetLocalizeText(isDrink ? QUOR_STR_STU_FOOD_TOP_DRINK_SEARCH
-                                                                : QUOR_STR_STU_HOME_FEED_SEARCH);
+        guideText = textOf(isDrink ? QUOR_STR_STU_FOOD_TOP_DRINK_SEARCH : QUOR_STR_STU_HOME_FEED_SEARCH);
     else if (state == OCCUPIED)
-        guideText = quor00_TextManager::GetLocalizeText(QUOR_STR_STU_FOOD_TOP_FEED_OCCUPIED);
+        guideText = textOf(QUOR_STR_STU_FOOD_TOP_FEED_OCCUPIED);
     SetActiveGuideText(state == TARGETED, true);
 }
 
@@ -46,8 +45,7 @@ void FeedControls::SetActiveGuideText(bool flag, bool isWink)
 
 void FeedControls::setWaitingFor(const QString &robotName)
 {
-    guideText = quor00_TextManager::GetLocalizeText(isDrink ? QUOR_STR_STU_FOOD_TOP_DRINK_DRINKING
-                                                            : QUOR_STR_STU_FOOD_TOP_FEED_EAT)
+    guideText = textOf(isDrink ? QUOR_STR_STU_FOOD_TOP_DRINK_DRINKING : QUOR_STR_STU_FOOD_TOP_FEED_EAT)
                     .replace("[MIVO_NAME]", robotName);
 }
 
@@ -112,7 +110,7 @@ void FeedControls::HideTutorial(bool isFinish)
 
 void FeedControls::hint(eStringID text)
 {
-    guideText = quor00_TextManager::GetLocalizeText(text);
+    guideText = textOf(text);
     SetActiveGuideText(true);
 }
 

@@ -18,7 +18,7 @@ Task<> FeedHistory::open()
 
 Task<bool> FeedHistory::leaveForProfile(QString cdid)
 {
-    GlobalParams::GetInstance().HashAdd(GlobalParams::HASHKEY_FRIEND_UI_FRIEND_PROFILE_DIRECT, cdid);
+    app().HashAdd(GlobalParams::HASHKEY_FRIEND_UI_FRIEND_PROFILE_DIRECT, cdid);
     screen->Hide(Screens::Friends);
     co_return false;
 }

@@ -32,7 +32,7 @@ void FeedModeManager::start()
 {
     m_backEntry.emplace(Screens::Feeding, [this] { Hide(); });
     startDateTime = FeedUtility::GetLocalDateTime();
-    const std::any invitation = std::exchange(GlobalParams::GetInstance().eatWithFriendSettingInfo, {});
+    const std::any invitation = std::exchange(app().eatWithFriendSettingInfo, {});
     if (const auto *invited = std::any_cast<EatWithFriendSettingInfo>(&invitation))
         belongings->EatWithFriendSettingForUseItem = *invited;
     isFriendTutorial = quor_1072_friend_SM::GetAndClearTutorialPhase() != quor_1072_friend_SM::TutorialPhase::Finished;

@@ -88,7 +88,7 @@ void FeedStart::Show()
     cameraManager->Init();
     cameraManager->SetCurrentMode(quor_06_play::CameraMode::Feed);
     backgroundGesture->Init();
-    const RobotInfo robot = GlobalParams::GetInstance().GetCurrentRobotInfo();
+    const RobotInfo robot = app().GetCurrentRobotInfo();
     ozleAppearance->InitModelMaterial(robot.bodyColor);
     ozleAppearance->SetEyeColor(robot.eyeSkinId);
     screen->controls->mivoName = robot.name;
@@ -104,8 +104,7 @@ Task<> FeedStart::ShowCoroutine()
 {
     // It is for the next meal, so one that ends while the screen starts must not use it up.
     const auto invitation = screen->belongings->EatWithFriendSettingForUseItem;
-    const auto menu =
-        MenuType(std::exchange(GlobalParams::GetInstance().reservedInitOpenFeedModeMenuType, int(MenuType::Unknown)));
+    const auto menu = MenuType(std::exchange(app().reservedInitOpenFeedModeMenuType, int(MenuType::Unknown)));
     if (!co_await prepare()) {
         screen->Hide();
         co_return;
@@ -188,8 +187,7 @@ Task<> FeedStart::askForAllDownloads()
 Task<bool> FeedStart::checkFirmware()
 {
     using namespace RobotFirmwareVersion;
-    const Support support =
-        co_await CheckAvailableFirmwareVersion(GlobalParams::GetInstance().cdid(), eAvailableType::Feed, true);
+    const Support support = co_await CheckAvailableFirmwareVersion(app().cdid(), eAvailableType::Feed, true);
     if (support == Support::No) { // Who goes to the update leaves this scene with the popup still open.
         GuidanceSystemUpdateManager::Instance().Show(Screens::Home);
         co_await GuidanceSystemUpdateManager::Instance().WaitUntilClosed();
@@ -293,8 +291,8 @@ Task<> FeedStart::welcome()
         PlayerPref_Manager::SetBool(collectionNoticeKey, true);
         PlayerPref_Manager::Save();
     }
-    if (const auto notice = noticeFor(GlobalParams::GetInstance().GetCurrentRobotInfo())) {
-        MessagePopupManager::Instance().Setup(quor00_TextManager::GetLocalizeText(*notice), true);
+    if (const auto notice = noticeFor(app().GetCurrentRobotInfo())) {
+        MessagePopupManager::Instance().Setup(textOf(*notice), true);
         MessagePopupManager::Instance().ShowHide();
     }
 }

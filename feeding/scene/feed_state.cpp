@@ -32,7 +32,7 @@ void FeedState::setTogetherInfo(const std::optional<Together> &together)
 QList<AppSync::Friend::UseUserItemTarget> FeedState::friendsIn(const std::optional<Together> &together)
 {
     auto targets = together.value_or(Together()).targets;
-    targets.removeIf([own = GlobalParams::GetInstance().cdid()](const auto &target) { return target.cdid == own; });
+    targets.removeIf([own = app().cdid()](const auto &target) { return target.cdid == own; });
     return targets;
 }
 

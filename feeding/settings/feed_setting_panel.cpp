@@ -41,9 +41,8 @@ Task<std::optional<ChargeSettings::UserBody>> FeedSettingPanel::fetchUser(bool e
 
 Task<std::optional<ChargeSettings::RobotBody>> FeedSettingPanel::fetchRobot(bool explainsFailure)
 {
-    return fetchSettings(
-        quorAPIRequest_PurchaseGetRobotsChargeSettings(Shop::ownerId(), GlobalParams::GetInstance().cdid()),
-        explainsFailure);
+    return fetchSettings(quorAPIRequest_PurchaseGetRobotsChargeSettings(Shop::ownerId(), app().cdid()),
+                         explainsFailure);
 }
 
 Task<bool> FeedSettingPanel::put(AnyRequest request)

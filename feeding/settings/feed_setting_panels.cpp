@@ -30,16 +30,15 @@ template <class Settings> auto &command(Settings &settings)
 
 QString presetTitle(int trigger, int purchase)
 {
-    return quor00_TextManager::GetLocalizeText(trigger <= 1 ? QUOR_STR_BTN_AUTO_CHARGE_CONF_CHOICE_SG_FOOD
-                                                            : QUOR_STR_BTN_AUTO_CHARGE_CONF_CHOICE_PL_FOOD)
+    return textOf(trigger <= 1 ? QUOR_STR_BTN_AUTO_CHARGE_CONF_CHOICE_SG_FOOD
+                               : QUOR_STR_BTN_AUTO_CHARGE_CONF_CHOICE_PL_FOOD)
         .replace("[TRIGGER_NUM]", QString::number(trigger))
         .replace("[PURCHASE_NUM]", QString::number(purchase));
 }
 
 QString limitTitle(int limit)
 {
-    return quor00_TextManager::GetLocalizeText(limit <= 1 ? QUOR_STR_BTN_FOOD_EASY_CONF_DAY_LIMIT_SG
-                                                          : QUOR_STR_BTN_FOOD_EASY_CONF_DAY_LIMIT_PL)
+    return textOf(limit <= 1 ? QUOR_STR_BTN_FOOD_EASY_CONF_DAY_LIMIT_SG : QUOR_STR_BTN_FOOD_EASY_CONF_DAY_LIMIT_PL)
         .replace("[LIMIT_NUM]", QString::number(limit));
 }
 
@@ -175,9 +174,9 @@ Task<> FeedSettingByTalkController::GetHistoriesCoroutine()
     QVariantList rows;
     for (const FeedHistories::History &meal : answer.value_or(FeedHistories()).histories) {
         const QDateTime time = Util::DateUtility::ToLocalDateTime(meal.finishedTime.value_or(0));
-        rows << QVariantMap{{"time", Util::DateUtility::ToMMDD(time) + time.toString(" HH:mm")},
-                            {"report", quor00_TextManager::GetLocalizeText(QUOR_STR_STU_FOOD_EASY_CONF_FEED_END)
-                                           .replace("[FEED_NAME]", meal.itemName)}};
+        rows << QVariantMap{
+            {"time", Util::DateUtility::ToMMDD(time) + time.toString(" HH:mm")},
+            {"report", textOf(QUOR_STR_STU_FOOD_EASY_CONF_FEED_END).replace("[FEED_NAME]", meal.itemName)}};
     }
     history = rows;
     hasHistoryFailed = !answer;
@@ -200,8 +199,7 @@ bool FeedSettingFurufuruController::mayTurnOn()
 {
     if (FeedFurufuruPopupController::hasGyroscope())
         return true;
-    run(FeedFurufuruPopupController::ProcForFurufuruShowError(
-        quor00_TextManager::GetLocalizeText(QUOR_STR_ERR_FOOD_FUN_CONF_FOOD_DEVICE_SHAKE)));
+    run(FeedFurufuruPopupController::ProcForFurufuruShowError(textOf(QUOR_STR_ERR_FOOD_FUN_CONF_FOOD_DEVICE_SHAKE)));
     return false;
 }
 

@@ -138,15 +138,14 @@ void FeedFurufuruPopupController::detectShake(QVector3D acceleration)
 
 QString FeedFurufuruPopupController::reasonToRefuse()
 {
-    using Text = quor00_TextManager;
     if (!hasGyroscope())
-        return Text::GetLocalizeText(QUOR_STR_ERR_FOOD_FUN_CONF_FOOD_DEVICE_SHAKE);
-    if (const RobotInfo robot = GlobalParams::GetInstance().GetCurrentRobotInfo(); robot.hospitalized)
-        return Text::GetLocalizeText(QUOR_STR_ERR_GENERAL_IN_HOSPITAL).replace("[MIVO_NAME]", robot.name);
+        return textOf(QUOR_STR_ERR_FOOD_FUN_CONF_FOOD_DEVICE_SHAKE);
+    if (const RobotInfo robot = app().GetCurrentRobotInfo(); robot.hospitalized)
+        return textOf(QUOR_STR_ERR_GENERAL_IN_HOSPITAL).replace("[MIVO_NAME]", robot.name);
     if (!screen->belongings->UserItemListResponse)
         run(screen->belongings->UpdateUserItemCoroutine({}));
     else if (const auto kibble = screen->belongings->find(ITEM_ID_KARIKARI); kibble && kibble->num <= 0)
-        return Text::GetLocalizeText(QUOR_STR_ERR_FOOD_FUN_CONF_FEED_SHORTAGE)
+        return textOf(QUOR_STR_ERR_FOOD_FUN_CONF_FEED_SHORTAGE)
             .replace("[FEED_NAME]", FeedUtility::nameInOneLine(kibble->name));
     return {};
 }
@@ -229,8 +228,8 @@ void FeedFurufuruPopupController::PlayKarikariSE()
 
 void FeedFurufuruPopupController::SendMessageToMivo()
 {
-    quorAPIController::Instance().Request(quorAPIRequest_DevicesMessageApplicationPackageNominated(
-        GlobalParams::GetInstance().cdid(), FURUFURU_APP_ID, FURUFURU_BEHAVIOUR_ID));
+    quorAPIController::Instance().Request(
+        quorAPIRequest_DevicesMessageApplicationPackageNominated(app().cdid(), FURUFURU_APP_ID, FURUFURU_BEHAVIOUR_ID));
 }
 
 Task<> FeedFurufuruPopupController::PutFeedCoroutine()

@@ -99,7 +99,7 @@ Task<> AutoChargeFeedController::buy(Shop::ItemProduct product, int count)
 Task<> AutoChargeFeedController::tellChargeError()
 {
     co_await SimplePopupNormalManager::Instance().Tell(
-        {.descCenter = quor00_TextManager::GetLocalizeText(eStringID::QUOR_STR_ERR_SHOP_AUTO_CHARGE_FOOD)});
+        {.descCenter = textOf(eStringID::QUOR_STR_ERR_SHOP_AUTO_CHARGE_FOOD)});
 }
 
 #include "moc_auto_charge_feed.cpp"

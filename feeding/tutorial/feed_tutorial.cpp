@@ -31,7 +31,7 @@ Task<> FeedFriendTutorial::lead()
 {
     isRunning = true;
     BackKeyManager::SetEnableForTutorial(false);
-    GlobalParams::GetInstance().reservedInitOpenFeedModeMenuType = int(MenuType::Unknown);
+    app().reservedInitOpenFeedModeMenuType = int(MenuType::Unknown);
     {
         const LoadingGuard loading;
         co_await seconds(TutorialDummyWaitSec);

@@ -26,8 +26,7 @@ TaskHandle FriendProfilePopupManager::Show(const Profile &profile, Mode mode, Ca
     m_PopupManager->Setup(std::move(onOk), std::move(onCancel));
     m_profileContent->Setup(profile);
     isInvitation = mode == Friend || mode == Matching;
-    isOkEnabled =
-        isTutorial || !isInvitation || !GlobalParams::GetInstance().GetCurrentRobotInfo().IsForbiddenFeedWithFriend();
+    isOkEnabled = isTutorial || !isInvitation || !app().GetCurrentRobotInfo().IsForbiddenFeedWithFriend();
     hasCancel = mode != QRCode;
     const QString name = GetMivoName(profile, true);
     title = textOf(wordsByMode[mode].first).replace("[FRIEND_NAME]", "[MIVO_NAME]").replace("[MIVO_NAME]", name);

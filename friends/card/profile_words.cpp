@@ -19,7 +19,7 @@ QString times(int count)
 
 QString dayAtTheRobots(double unixTime)
 {
-    const float hours = RobotTimezoneManager::Instance().GetTimezoneOffsetFromUTC(GlobalParams::GetInstance().cdid());
+    const float hours = RobotTimezoneManager::Instance().GetTimezoneOffsetFromUTC(app().cdid());
     return ToYYYYMMDD(Util::DateUtility::ToUtcDateTime(unixTime + hours * 3600));
 }
 

@@ -18,7 +18,7 @@ namespace {
 
 QString ownCdid()
 {
-    return GlobalParams::GetInstance().cdid();
+    return app().cdid();
 }
 
 Task<std::optional<QStringList>> GetFriendCdids()
@@ -39,8 +39,8 @@ Task<> FriendCodeExchange::ShowDisplayQRCodeCoroutine()
 {
     if (FriendCaches::get().m_qrCodeKeyCache.key.isEmpty() && !co_await readOrMakeKey())
         co_return;
-    m_DisplayQRCodeText = textOf(QUOR_STR_GUD_MY_QRCODE_INTRO_01)
-                              .replace("[MIVO_NAME]", GlobalParams::GetInstance().GetCurrentRobotInfo().name);
+    m_DisplayQRCodeText =
+        textOf(QUOR_STR_GUD_MY_QRCODE_INTRO_01).replace("[MIVO_NAME]", app().GetCurrentRobotInfo().name);
     RefreshQRCodeController();
     co_await m_DisplayQRCodeCanvas->Show([this] { run(HideDisplayQRCodeCoroutine()); });
 }
@@ -189,8 +189,8 @@ Task<> FriendCodeExchange::RequestAddFriendCoroutine(Profile profile, QRCodeBody
         textOf(QUOR_STR_GUD_ADD_FRIEND_QR_CONFIRM_ADD).replace("[FRIEND_NAME]", GetMivoName(profile, true));
     OpenQuestion confirmation(m_AddFriendConfirmPopup, BackKeyId_Popup3);
     while (co_await confirmation.answer()) {
-        const quorAPIRequest_AppSyncFriendMutationRegistRobotFriendByQRCode wish(GlobalParams::GetInstance().cuid(),
-                                                                                 ownCdid(), body.cdid, body.key);
+        const quorAPIRequest_AppSyncFriendMutationRegistRobotFriendByQRCode wish(app().cuid(), ownCdid(), body.cdid,
+                                                                                 body.key);
         if (!co_await RequestFriendMutationCoroutine(wish)) {
             confirmation.closeAtOnce();
             if (co_await isFriendNow(body.cdid)) // The other owner was quicker, or the answer got lost.

@@ -29,15 +29,15 @@ constexpr std::pair<eStringID, eStringID> wordsByType[] = {
 
 void goToTrick(const QString &cmid)
 {
-    GlobalParams::GetInstance().HashAdd(GlobalParams::HASHKEY_TARGET_CMID, cmid);
-    GlobalParams::GetInstance().HashAdd(GlobalParams::HASHKEY_TARGET_BEHAVIOR_LIST_TYPE, "friend");
+    app().HashAdd(GlobalParams::HASHKEY_TARGET_CMID, cmid);
+    app().HashAdd(GlobalParams::HASHKEY_TARGET_BEHAVIOR_LIST_TYPE, "friend");
     Util::Utility::Play_SE(SE::Yes);
     Util::Utility::GoToScene(Screens::Tricks);
 }
 
 void goToProfileEditor()
 {
-    GlobalParams::GetInstance().HashAdd(GlobalParams::HASHKEY_FRIEND_UI_EDIT_PROFILE_DIRECT, true);
+    app().HashAdd(GlobalParams::HASHKEY_FRIEND_UI_EDIT_PROFILE_DIRECT, true);
     Util::Utility::Play_SE(SE::Yes);
     Util::Utility::GoToScene(Screens::Friends);
 }

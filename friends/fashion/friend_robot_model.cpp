@@ -6,7 +6,7 @@ using Group = quor_06_play::OZLEAttachment::AccGroup;
 
 void ozleController_friend::Setup()
 {
-    const RobotInfo robot = GlobalParams::GetInstance().GetCurrentRobotInfo();
+    const RobotInfo robot = app().GetCurrentRobotInfo();
     appearance->InitModelMaterial(robot.bodyColor);
     appearance->SetEyeColor(robot.eyeSkinId);
     attachment->RemoveAccessoryByGroup(Group::Fashion);

@@ -37,11 +37,10 @@ QString sentenceOf(const AppSync::Friend::Lifelog &record, History::SubCategory 
     const auto ask = [](const auto &lookUp, const QString &key) { return lookUp ? lookUp(key) : QString(); };
     QString sentence;
     if (!meal.userGivenMessageId.isEmpty()) {
-        sentence = quor00_TextManager::GetLocalizeText(withCard.of(kind))
-                       .replace("[SELECT_MSG]", ask(names.getCardMessage, meal.userGivenMessageId));
+        sentence =
+            textOf(withCard.of(kind)).replace("[SELECT_MSG]", ask(names.getCardMessage, meal.userGivenMessageId));
     } else if (!OZLEFeedDataManager::GetVariableFoodModelName(meal.feedOpt).isEmpty()) {
-        sentence = quor00_TextManager::GetLocalizeText(withFilling.of(kind))
-                       .replace("[FILLING_NAME]", ask(names.getVariableFoodName, meal.feedOpt));
+        sentence = textOf(withFilling.of(kind)).replace("[FILLING_NAME]", ask(names.getVariableFoodName, meal.feedOpt));
     } else {
         return record.message;
     }

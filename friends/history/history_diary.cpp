@@ -36,7 +36,7 @@ int zoneOf(QTime time)
 
 QString dateText(QDate day)
 {
-    return quor00_TextManager::GetLocalizeText(QUOR_STR_VAL_FOOD_RECORD_DATE)
+    return textOf(QUOR_STR_VAL_FOOD_RECORD_DATE)
         .replace("[yyyy]", QString::number(day.year()))
         .replace("[mm]", QString::number(day.month()))
         .replace("[dd]", QString::number(day.day()));
@@ -52,7 +52,7 @@ QString waterText(const QList<QTime> &drinks)
         {QUOR_STR_VAL_FOOD_RECORD_AUTODRINKING_B0, QUOR_STR_VAL_FOOD_RECORD_AUTODRINKING_B1,
          QUOR_STR_VAL_FOOD_RECORD_AUTODRINKING_B2},
     };
-    return quor00_TextManager::GetLocalizeText(words[drinks.size() >= aLot][drinks.first().second() / 20]);
+    return textOf(words[drinks.size() >= aLot][drinks.first().second() / 20]);
 }
 
 void writeDay(std::span<const HistoryData> records, QList<DiaryRow> &rows)

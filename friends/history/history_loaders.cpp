@@ -55,8 +55,7 @@ Task<HistoryDataLoader::Result> HistoryDataLoader::Download(QDate first, History
     const double start = double(first.startOfDay().toSecsSinceEpoch());
     const double end = double(first.addMonths(1).startOfDay().toSecsSinceEpoch() - 1);
     const ApiProc proc = co_await send(quorAPIRequest_AppSyncFriendQueryRobotLifelog(
-        GlobalParams::GetInstance().cdid(), start, end, QStringList{"FEEDING"},
-        quor00_TextManager::IsSystemLaungageToJp() ? "JA" : "EN"));
+        app().cdid(), start, end, QStringList{"FEEDING"}, quor00_TextManager::IsSystemLaungageToJp() ? "JA" : "EN"));
     const auto answer = proc->read<AppSync::Friend::QueryResponse>();
     if (!answer || !answer->isAccepted())
         co_return {.failed = proc};
@@ -130,8 +129,8 @@ Task<FriendIcon> HistoryImageLoader::query(HistoryImage image)
     co_await until([this] { return m_queries < ParallelDownloadMax; });
     ++m_queries;
     const auto done = qScopeGuard([this] { --m_queries; });
-    const ApiProc proc = co_await send(quorAPIRequest_AppSyncFriendQueryRobotFriendProfilePhoto(
-        GlobalParams::GetInstance().cdid(), image.ImageId, "latest", ImageSize));
+    const ApiProc proc = co_await send(
+        quorAPIRequest_AppSyncFriendQueryRobotFriendProfilePhoto(app().cdid(), image.ImageId, "latest", ImageSize));
     const auto answer = proc->read<AppSync::Friend::QueryResponse>();
     const auto photo = answer && answer->data ? answer->data->robotFriendProfilePhoto : std::nullopt;
     if (!photo)

@@ -61,7 +61,7 @@ void HistoryPopupController::Setup(int year, int month, Filter filter, const QSt
     friendTitle = friendId.isEmpty()
                       ? QString()
                       : textOf(QUOR_STR_INF_FOOD_RECORD_FOOD_W_FRIEND).replace("[MIVO_NAME]", friendName);
-    robotName = GlobalParams::GetInstance().GetCurrentRobotInfo().name;
+    robotName = app().GetCurrentRobotInfo().name;
 
     QStringList titles, captions;
     for (const eStringID title : filterTitles)

@@ -38,8 +38,8 @@ std::optional<FileCache> readFreshFile(const FriendPhoto &photo, int size)
 
 ApiProc request(const FriendPhoto &photo, int size)
 {
-    return quorAPIController::Instance().Request(quorAPIRequest_AppSyncFriendQueryRobotFriendProfilePhoto(
-        GlobalParams::GetInstance().cdid(), photo.cdid, photo.ppid, size));
+    return quorAPIController::Instance().Request(
+        quorAPIRequest_AppSyncFriendQueryRobotFriendProfilePhoto(app().cdid(), photo.cdid, photo.ppid, size));
 }
 
 QImage keep(const ApiProc &answered, const QString &cdid, double updateAt, int size)

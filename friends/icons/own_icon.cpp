@@ -30,7 +30,7 @@ QByteArray asJpeg(const QImage &photo)
 void noteInCaches(const QString &ppid, double updateAt, const QImage &photo)
 {
     FriendCaches &caches = FriendCaches::get();
-    if (!caches.myProfileCache || caches.m_cachedCdid != GlobalParams::GetInstance().cdid())
+    if (!caches.myProfileCache || caches.m_cachedCdid != app().cdid())
         return;
     caches.myProfileCache->profilePhotoId = ppid;
     caches.myProfileCache->profilePhotoUpdateAt = updateAt;
@@ -71,7 +71,7 @@ Task<std::optional<OwnProfileAndIcon>> LoadIconCoroutine(RobotInfo robot, bool i
 
 Task<std::optional<QString>> SendIconCoroutine(QImage photo, QString ppid)
 {
-    const QString cdid = GlobalParams::GetInstance().cdid();
+    const QString cdid = app().cdid();
     ApiProc proc;
     if (photo.isNull()) {
         proc = co_await sendWithLoadingIcon(quorAPIRequest_DeleteRobotProfilePhotos(cdid));

@@ -54,7 +54,7 @@ Task<bool> FriendListBrowser::RequestFriendListCoroutine(View view, bool fromtop
     const LoadingGuard loading;
     label(view);
     std::optional<AppSync::Friend::Query> data;
-    if (!fromtop || !view.nearOnly || co_await RequestRefreshRobotEncounter(GlobalParams::GetInstance().cdid()))
+    if (!fromtop || !view.nearOnly || co_await RequestRefreshRobotEncounter(app().cdid()))
         data = co_await RequestFriendQueryCoroutine(view.pageFrom(fromtop ? 0 : m_holder.nextOffset()),
                                                     {.showLoadingIcon = false});
     setView(data ? view : m_view);

@@ -37,8 +37,8 @@ Task<> FriendListPopupManager::ShowProfileCoroutine(RobotFriend robot)
     if (!profile)
         co_return;
     if (robot.isNew || robot.isNewFeeding) {
-        if (!co_await RequestFriendMutationCoroutine(quorAPIRequest_AppSyncFriendMutationReadRobotFriendProfile(
-                GlobalParams::GetInstance().cdid(), robot.cdid)))
+        if (!co_await RequestFriendMutationCoroutine(
+                quorAPIRequest_AppSyncFriendMutationReadRobotFriendProfile(app().cdid(), robot.cdid)))
             co_return;
         profile->isNew = browser->m_friendProfileDict[robot.cdid].isNew = false;
         browser->list->ReadNew(robot.cdid);

@@ -15,8 +15,8 @@ constexpr QStringView FRIEND_TOTAL_MARK = u":Total:";
 quorAPIRequest_AppSyncFriendQueryRobotFriends FriendListView::pageFrom(int offset) const
 {
     const char *filterType = hiddenOnly ? "HIDDEN_ONLY" : nearOnly ? "NEAR_ONLY" : "DISPLAY_ONLY";
-    return quorAPIRequest_AppSyncFriendQueryRobotFriends(GlobalParams::GetInstance().cdid(), AdjustOrderId(orderId),
-                                                         filterType, FRIEND_DATA_READ_SIZE, "", offset, filterId);
+    return quorAPIRequest_AppSyncFriendQueryRobotFriends(app().cdid(), AdjustOrderId(orderId), filterType,
+                                                         FRIEND_DATA_READ_SIZE, "", offset, filterId);
 }
 
 QString AdjustOrderId(const QString &orderId)

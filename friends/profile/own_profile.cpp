@@ -19,7 +19,7 @@ namespace {
 
 RobotInfo robot()
 {
-    return GlobalParams::GetInstance().GetCurrentRobotInfo();
+    return app().GetCurrentRobotInfo();
 }
 
 } // namespace

@@ -33,8 +33,8 @@ Task<> FriendProfilePage::ShowFriendProfileCoroutine(RobotFriend robot, bool fro
     if (!profile)
         co_return;
     if (profile->isNew || robot.isNewFeeding) {
-        if (!co_await RequestFriendMutationCoroutine(quorAPIRequest_AppSyncFriendMutationReadRobotFriendProfile(
-                GlobalParams::GetInstance().cdid(), robot.cdid)))
+        if (!co_await RequestFriendMutationCoroutine(
+                quorAPIRequest_AppSyncFriendMutationReadRobotFriendProfile(app().cdid(), robot.cdid)))
             co_return;
         cache[robot.cdid].isNew = false;
         lists->normal->list->ReadNew(robot.cdid);
@@ -101,8 +101,7 @@ Task<bool> FriendProfilePage::RequestShowOrHideCoroutine(bool isShow)
 
 Task<bool> FriendProfilePage::sendShowOrHide(bool isShow)
 {
-    const quorAPIRequest_AppSyncFriendMutationHideOrShowRobotFriend wish(GlobalParams::GetInstance().cdid(),
-                                                                         m_profile.cdid, isShow);
+    const quorAPIRequest_AppSyncFriendMutationHideOrShowRobotFriend wish(app().cdid(), m_profile.cdid, isShow);
     if (!co_await RequestFriendMutationCoroutine(wish))
         co_return false;
     if (ProfileCache &cache = lists->normal->m_friendProfileDict; cache.contains(m_profile.cdid))

@@ -35,8 +35,8 @@ Task<bool> awaitTimeZone()
 Task<bool> fetchFriendsScreen(FriendLists *lists)
 {
     using namespace PurchaseFeedDefine;
-    const RobotInfo robot = GlobalParams::GetInstance().GetCurrentRobotInfo();
-    const QString cuid = GlobalParams::GetInstance().cuid(), cdid = robot.cdid;
+    const RobotInfo robot = app().GetCurrentRobotInfo();
+    const QString cuid = app().cuid(), cdid = robot.cdid;
 
     quorAPIController &api = quorAPIController::Instance();
     const ApiProc normal = api.Request(lists->normal->view().pageFrom(0));

@@ -83,10 +83,9 @@ Task<> FriendMatchingPopupManager::RequestMatchingCoroutine()
 
 Task<bool> FriendMatchingPopupManager::search(SearchCriteria criteria)
 {
-    const auto data =
-        co_await RequestFriendQueryCoroutine(quorAPIRequest_AppSyncFriendQueryCandidateRobotFriends(
-                                                 GlobalParams::GetInstance().cdid(), criteria.forRequest()),
-                                             {.permit404 = true});
+    const auto data = co_await RequestFriendQueryCoroutine(
+        quorAPIRequest_AppSyncFriendQueryCandidateRobotFriends(app().cdid(), criteria.forRequest()),
+        {.permit404 = true});
     if (!data)
         co_return false;
     const QList<RobotProfile> found = bodyOf(data->candidateRobotFriends).friends;

@@ -45,8 +45,8 @@ Task<std::optional<RobotFriendProfile>> RequestFriendProfileWithCacheCoroutine(P
 {
     if (cache->contains(cdid))
         co_return cache->value(cdid);
-    const auto data = co_await RequestFriendQueryCoroutine(
-        quorAPIRequest_AppSyncFriendQueryRobotFriendProfile(GlobalParams::GetInstance().cdid(), cdid));
+    const auto data =
+        co_await RequestFriendQueryCoroutine(quorAPIRequest_AppSyncFriendQueryRobotFriendProfile(app().cdid(), cdid));
     if (!data)
         co_return std::nullopt;
     const RobotFriendProfile profile = bodyOf(data->robotFriendProfile);

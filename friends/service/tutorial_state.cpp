@@ -50,19 +50,18 @@ void SetTutorialPhase(TutorialPhase phase)
 {
     constexpr const char *names[] = {"Finished", "Zero", "OneNeedApi", "One", "Two", "LinkageSetting"};
     if (std::exchange(TutorialProgress::get().m_tutorialPhase, phase) != phase)
-        ActionLogController::Instance().SendAction_FriendTutorialStep(GlobalParams::GetInstance().cdid(),
-                                                                      names[int(phase) + 1]);
+        ActionLogController::Instance().SendAction_FriendTutorialStep(app().cdid(), names[int(phase) + 1]);
 }
 
 void SetTutorialPhaseToGlobalParams(TutorialPhase phase)
 {
-    GlobalParams::GetInstance().HashAdd(GlobalParams::HASHKEY_FRIEND_TUTORIAL_PHASE, int(phase));
+    app().HashAdd(GlobalParams::HASHKEY_FRIEND_TUTORIAL_PHASE, int(phase));
 }
 
 TutorialPhase GetAndClearTutorialPhase()
 {
-    return TutorialPhase(GlobalParams::GetInstance().HashGetAndRemove(GlobalParams::HASHKEY_FRIEND_TUTORIAL_PHASE,
-                                                                      int(TutorialPhase::Finished)));
+    return TutorialPhase(
+        app().HashGetAndRemove(GlobalParams::HASHKEY_FRIEND_TUTORIAL_PHASE, int(TutorialPhase::Finished)));
 }
 
 RobotProfile GetTutorialProfile_First()

@@ -37,7 +37,7 @@ void pointAt(QQuickItem *control, eStringID text)
 bool FriendTutorial::resume()
 {
     const TutorialPhase handedOn = GetAndClearTutorialPhase();
-    if (FriendCaches::get().m_cachedCdid != GlobalParams::GetInstance().cdid()) {
+    if (FriendCaches::get().m_cachedCdid != app().cdid()) {
         SetTutorialPhase(Finished);
         TutorialProgress::get().m_tutorialRobotProfileList.clear();
         return false;
@@ -55,7 +55,7 @@ Task<bool> FriendTutorial::startIfDue()
     if (isTutorial() || (status != "NONE" && status != "STEP1_FINISHED"))
         co_return true;
     // Before the phase is set, or the next visit would resume a tutorial that was refused.
-    const RobotInfo robot = GlobalParams::GetInstance().GetCurrentRobotInfo();
+    const RobotInfo robot = app().GetCurrentRobotInfo();
     if (robot.IsNotNormalMode()) {
         co_await quorAPIPopupManager::Instance().ShowErrorPopupCoroutine(
             ErrorPopup_Manager::eGeneric, {}, {}, Util::Utility::GetErrNotNormalModeMessage(robot).value_or(""));
@@ -151,7 +151,7 @@ Task<> FriendTutorial::leadToRobotLink()
     if (!co_await registerTutorialFriend(false))
         co_return GoToScene(Screens::RobotPage);
     // Home has told of this friend already.
-    SaveCheckFriendDate(GlobalParams::GetInstance().cdid(),
+    SaveCheckFriendDate(app().cdid(),
                         Util::DateUtility::DateTimeToRobotFriendUnreadIds(world().clock().utc().addSecs(1)));
     co_await question.close();
     if (!goLinkageSetting)

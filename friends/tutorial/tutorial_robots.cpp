@@ -43,7 +43,7 @@ Task<bool> findTutorialRobots()
     if (!TutorialProgress::get().m_tutorialRobotProfileList.isEmpty())
         co_return true;
     const LoadingGuard loading;
-    const QString cdid = GlobalParams::GetInstance().cdid();
+    const QString cdid = app().cdid();
     auto robots = co_await officialFriends(cdid);
     if (!robots)
         co_return false;
@@ -67,16 +67,15 @@ Task<bool> findTutorialRobots()
 
 Task<bool> registerTutorialFriend(bool isFirst)
 {
-    const GlobalParams &app = GlobalParams::GetInstance();
     const RobotProfile robot = isFirst ? GetTutorialProfile_First() : GetTutorialProfile_Second();
     const QString nextStatus = isFirst ? "STEP1_FINISHED" : "ALL_FINISHED";
     const auto isRegistered = [=]() -> Task<bool> {
         const auto data = co_await RequestFriendQueryCoroutine(
-            quorAPIRequest_AppSyncFriendQueryTutorialStatus(GlobalParams::GetInstance().cdid()), {.ignoreError = true});
+            quorAPIRequest_AppSyncFriendQueryTutorialStatus(app().cdid()), {.ignoreError = true});
         co_return data.has_value() && bodyOf(data->tutorialStatus).tutorialStatus == nextStatus;
     };
-    const quorAPIRequest_AppSyncFriendMutationRegistRobotFriendByTutorial request(app.cuid(), app.cdid(), robot.cdid,
-                                                                                  isFirst);
+    const quorAPIRequest_AppSyncFriendMutationRegistRobotFriendByTutorial request(app().cuid(), app().cdid(),
+                                                                                  robot.cdid, isFirst);
     // After an answer that was lost, the service would refuse every further try.
     if (!co_await RequestFriendMutationCoroutine(request) && !co_await isRegistered())
         co_return false;

@@ -20,7 +20,7 @@ constexpr int retryBackKeyId = 1004005;
 
 QString filled(eStringID id, const QString &placeholder, const QString &value)
 {
-    return quor00_TextManager::GetLocalizeText(id).replace(placeholder, value);
+    return textOf(id).replace(placeholder, value);
 }
 
 QString alreadyGivenText(const StampCard &card)
@@ -53,7 +53,7 @@ void LoginBonusContent::StartAnim()
 
 Task<bool> LoginBonusPopupController::Setup(bool isShowLoadingIcon)
 {
-    const quorAPIRequest_PurchasePostUsersLoginBonuses request(GlobalParams::GetInstance().cuid(), true);
+    const quorAPIRequest_PurchasePostUsersLoginBonuses request(app().cuid(), true);
     apiProc = co_await (isShowLoadingIcon ? sendWithLoadingIcon(request) : send(request));
     response = apiProc->read<quorAPIResponse_PurchasePostUsersLoginBonuses>();
     if (!response)

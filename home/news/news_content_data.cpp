@@ -76,8 +76,7 @@ QString NewsItem::GetPluvInfoType() const
 
 QString NewsItem::senderText() const
 {
-    return quor00_TextManager::GetLocalizeText(isFromHontai ? eStringID::QUOR_STR_LBL_NOTICE_FROM_OZLE
-                                                            : eStringID::QUOR_STR_LBL_NOTICE_FROM_PLUV);
+    return textOf(isFromHontai ? eStringID::QUOR_STR_LBL_NOTICE_FROM_OZLE : eStringID::QUOR_STR_LBL_NOTICE_FROM_PLUV);
 }
 
 QString NewsItem::dateText() const

@@ -28,8 +28,7 @@ constexpr auto screenLink = "TRANS1-1";
 
 QString textAbout(eStringID id, const QString &cdid)
 {
-    return textOf(id).replace("[MIVO_NAME]",
-                              GlobalParams::GetInstance().FindRobotInfo(cdid).value_or(RobotInfo()).name);
+    return textOf(id).replace("[MIVO_NAME]", app().FindRobotInfo(cdid).value_or(RobotInfo()).name);
 }
 
 void explain(Obstacle obstacle, const QString &cdid)
@@ -93,7 +92,7 @@ void quor_09_news_NewsDetailManager::fillBody()
 
 NewsItem::Transition quor_09_news_NewsDetailManager::link() const
 {
-    return NewsSources::ToNewContentTransition(newsDetailData.transitionRaw, GlobalParams::GetInstance().cdid());
+    return NewsSources::ToNewContentTransition(newsDetailData.transitionRaw, app().cdid());
 }
 
 bool quor_09_news_NewsDetailManager::hasActionButton() const
@@ -103,7 +102,7 @@ bool quor_09_news_NewsDetailManager::hasActionButton() const
         return leadsToSite(item);
     if (item.isFromHontaiAbout(InfoType::SystemUpdate))
         return NewsItem::GetHontaiNewsType(item.message) == NewsType::existSystemUpdate;
-    if (GlobalParams::GetInstance().isTalkBackRunning)
+    if (app().isTalkBackRunning)
         return false;
     if (item.isFromHontai)
         return item.isFromHontaiAbout(InfoType::Learning) || isWakeUpTip(item);
@@ -162,18 +161,17 @@ Task<> quor_09_news_NewsDetailManager::openRobotScreen(NewsItem item)
     if (!co_await ChangeHontai(item.cdid))
         co_return;
 
-    GlobalParams &app = GlobalParams::GetInstance();
     if (kind == InfoType::SystemUpdate) {
         shared<ScreenRequests>().systemUpdateBackSceneId = Screens::Home;
         GotoScene(Screens::SystemUpdate);
     } else if (kind == InfoType::Learning) {
         const auto learned =
             item.GetHontaiNewsParameter_Learning().value_or(NewsItem::HontaiNewsParametersFormat_Learning());
-        app.HashAdd("TargetCmid", learned.cmid);
-        app.HashAdd("TargetBehaviorId", learned.behaviorId);
-        app.HashAdd("TargetBehaviorListType", "learn");
+        app().HashAdd("TargetCmid", learned.cmid);
+        app().HashAdd("TargetBehaviorId", learned.behaviorId);
+        app().HashAdd("TargetBehaviorListType", "learn");
         GotoScene(Screens::Tricks);
-    } else if (PlayerPref_Manager::GetBool("HontaiAutoWakeup" + app.cdid())) {
+    } else if (PlayerPref_Manager::GetBool("HontaiAutoWakeup" + app().cdid())) {
         GotoScene(Screens::AutoWakeUp);
     } else {
         shared<ScreenRequests>().autoWakeupOnceBackSceneId = Screens::Home;
@@ -183,17 +181,16 @@ Task<> quor_09_news_NewsDetailManager::openRobotScreen(NewsItem item)
 
 Task<bool> quor_09_news_NewsDetailManager::ChangeHontai(QString cdid)
 {
-    GlobalParams &app = GlobalParams::GetInstance();
-    const auto robot = app.FindRobotInfo(cdid);
+    const auto robot = app().FindRobotInfo(cdid);
     if (!robot) {
         explain(Obstacle::notMivoOwner, {});
         co_return false;
     }
-    if (app.cdid() == cdid)
+    if (app().cdid() == cdid)
         co_return true;
 
     Log::debug(QString("changed :%1 %2").arg(robot->cdid, robot->name));
-    app.setCdid(cdid);
+    app().setCdid(cdid);
     if (m_HontaiChangePopup) {
         m_HontaiChangePopup->Setup(textAbout(QUOR_STR_GUD_NOTICE_DETAIL_SWITCH, cdid));
         co_await Util::Utility::ShowMessagePopupCoroutine(m_HontaiChangePopup->GetSimplePopup_Manager());
@@ -237,8 +234,7 @@ void quor_09_news_NewsDetailManager::GotoScene(int id)
 
 void quor_09_news_NewsDetailManager::ShowNotSelectRobotAlertPopup()
 {
-    Log::debug(QString("The news is about %1, and %2 is selected")
-                   .arg(newsDetailData.cdid, GlobalParams::GetInstance().cdid()));
+    Log::debug(QString("The news is about %1, and %2 is selected").arg(newsDetailData.cdid, app().cdid()));
     run(SimplePopupSquareFitManager::Instance().Tell(
         {.title = textOf(QUOR_STR_ERR_NOTICE_DETAIL_OTHER_OZLE),
          .desc = textOf(QUOR_STR_ERR_NOTICE_DETAIL_OTHER_OZLE_NOTE)

@@ -59,7 +59,7 @@ std::optional<int> screenOf(const QString &screenId)
 std::optional<Transition::ErrorType> obstacleFor(const std::optional<RobotInfo> &robot)
 {
     using enum Transition::ErrorType;
-    if (!robot || !GlobalParams::GetInstance().HasUserSetupCompletedRobot())
+    if (!robot || !app().HasUserSetupCompletedRobot())
         return notMivoOwner;
     const std::pair<bool, Transition::ErrorType> states[] = {
         {robot->hospitalized, hospitalized},     {robot->patrolling, patrolling}, {robot->brovanMode(), brovan},
@@ -77,11 +77,10 @@ std::optional<Transition::ErrorType> obstacleFor(const std::optional<RobotInfo> 
 Transition NewsSources::ToNewContentTransition(const std::optional<static_newsfeed_Data::Transition> &transition,
                                                const QString &cdid)
 {
-    const GlobalParams &app = GlobalParams::GetInstance();
-    if (!transition || app.isTalkBackRunning)
+    if (!transition || app().isTalkBackRunning)
         return {};
 
-    std::optional<RobotInfo> robot = app.FindRobotInfo(cdid.isEmpty() ? app.cdid() : cdid);
+    std::optional<RobotInfo> robot = app().FindRobotInfo(cdid.isEmpty() ? app().cdid() : cdid);
     if (robot && !robot->userSetupCompleted)
         robot.reset();
     if (!robot && !cdid.isEmpty())

@@ -38,7 +38,7 @@ Task<NewsSources::Fetched<NewsSources::Templates>> NewsSources::RequestNewsfeedD
 
 Task<NewsSources::Fetched<QList<UserMessages::Message>>> NewsSources::RequestPluvUsersMessages()
 {
-    const QString cuid = GlobalParams::GetInstance().cuid();
+    const QString cuid = app().cuid();
     const ApiProc proc =
         co_await send(quorAPIRequest_GetUsersMessages(cuid, quor00_TextManager::GetSystemLanguageBCP47()));
     if (cuid.isEmpty())
@@ -132,11 +132,10 @@ Task<NewsSources::Gathered> NewsSources::gatherFromRobots(QStringList readMessag
     if (!templates)
         co_return {.hasFailed = true};
 
-    const GlobalParams &state = GlobalParams::GetInstance();
-    Gathered news{.isComplete = !state.isRobotListUnread};
-    const QString cuid = state.cuid();
+    Gathered news{.isComplete = !app().isRobotListUnread};
+    const QString cuid = app().cuid();
     QList<std::pair<RobotInfo, ApiProc>> requests;
-    for (const RobotInfo &robot : state.RobotInfoList()) {
+    for (const RobotInfo &robot : app().RobotInfoList()) {
         if (robot.cdid.isEmpty() || cuid.isEmpty()
             || (robot.IsRobotSetupCompleted() && robot.IsForbiddenNewsContentDownload()))
             news.isComplete = false;

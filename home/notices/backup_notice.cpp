@@ -24,12 +24,12 @@ bool wasDisplayed(const HistoryRequest::ResponseBody &history, const QString &cd
 
 ApiProc BackupNotice::requestPopupHistory()
 {
-    return quorAPIController::Instance().Request(HistoryRequest(GlobalParams::GetInstance().cdid()));
+    return quorAPIController::Instance().Request(HistoryRequest(app().cdid()));
 }
 
 Task<> BackupNotice::ProcPopupHistoryCoroutine(ApiProc request)
 {
-    const QString cdid = GlobalParams::GetInstance().cdid();
+    const QString cdid = app().cdid();
     const auto history = request->read<HistoryRequest::ResponseBody>();
     if (!history || !Util::Utility::IsNeedBackupBioInfoFeature() || wasDisplayed(*history, cdid))
         co_return;

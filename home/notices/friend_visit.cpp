@@ -53,7 +53,7 @@ TaskHandle FriendVisit::CheckFriendCoroutineForAPI()
     m_visitor.reset();
     if (!GlobalParams::IsSignIn() || !GlobalParams::ExsitFirstSetupRobot())
         return {};
-    return m_choosing = run(chooseVisitor(GlobalParams::GetInstance().cdid()));
+    return m_choosing = run(chooseVisitor(app().cdid()));
 }
 
 // A new friend that had its very first meal here comes before all others; then the latest visitor.
@@ -99,7 +99,7 @@ Task<> FriendVisit::CheckFriendCoroutineForProc()
     const auto visitor = m_visitor;
     if (!visitor || !GlobalParams::IsSignIn())
         co_return;
-    if (!SaveCheckFriendDate(GlobalParams::GetInstance().cdid(), visitor->id.timestamp))
+    if (!SaveCheckFriendDate(app().cdid(), visitor->id.timestamp))
         co_return;
 
     ActionLogController::Instance().SendAction_FriendCalled(visitor->profile.cdid, visitor->isFirstMeal());

@@ -35,7 +35,7 @@ QString line(const QString &operation, const QString &message)
 
 RobotInfo currentRobot()
 {
-    return GlobalParams::GetInstance().GetCurrentRobotInfo();
+    return app().GetCurrentRobotInfo();
 }
 
 // None when nothing has any weight.
@@ -149,8 +149,8 @@ Task<> OzleBehaviorController::playEntrance(RobotInfo::ePersonality personality)
 void OzleBehaviorController::report(Behavior behavior) const
 {
     ActionLogController::Instance().SendAction_HomeMivoAnimation(
-        GlobalParams::GetInstance().cdid(), enumName(behavior), m_anim->PlayAnimClipDefString(),
-        m_anim->PlayAnimClipName(), m_anim->PlayAnimName(), m_anim->IsSkipAnim());
+        app().cdid(), enumName(behavior), m_anim->PlayAnimClipDefString(), m_anim->PlayAnimClipName(),
+        m_anim->PlayAnimName(), m_anim->IsSkipAnim());
 }
 
 Task<> OzleBehaviorController::pause()
@@ -220,7 +220,7 @@ RobotInfo::ePersonality OzleBehaviorController::GetPersonality()
 
 RobotInfo::eEmotion OzleBehaviorController::GetEmotion()
 {
-    return orFallback(GlobalParams::GetInstance().LastEmotion, defaultEmotion, "GetEmotion");
+    return orFallback(app().LastEmotion, defaultEmotion, "GetEmotion");
 }
 
 #include "moc_ozle_behavior_controller.cpp"

@@ -6,8 +6,7 @@ namespace {
 
 std::optional<RobotInfo> ownersRobot()
 {
-    const GlobalParams &params = GlobalParams::GetInstance();
-    return GlobalParams::IsSignIn() ? params.FindRobotInfo(params.cdid()) : std::nullopt;
+    return GlobalParams::IsSignIn() ? app().FindRobotInfo(app().cdid()) : std::nullopt;
 }
 
 } // namespace

@@ -183,7 +183,7 @@ Task<bool> quor_1004_home_SceneManager::checkAppAndRobots(Expected expected)
 
 Task<> quor_1004_home_SceneManager::giveUpAndRestart()
 {
-    const QString message = quor00_TextManager::GetLocalizeText(eStringID::QUOR_STR_ERR_TITLE_CONNECT_ERR);
+    const QString message = textOf(eStringID::QUOR_STR_ERR_TITLE_CONNECT_ERR);
     co_await SimplePopupNormalManager::Instance().Tell({.descCenter = message});
     Reboot();
 }

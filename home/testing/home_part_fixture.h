@@ -20,8 +20,6 @@ public:
         app().setCdid("mivo-1");
     }
 
-    static GlobalParams &app() { return GlobalParams::GetInstance(); }
-
     // Under the home screen's name, which is how the router knows that it has overlays.
     void loadScreen(const QString &content)
     {

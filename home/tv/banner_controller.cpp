@@ -25,7 +25,7 @@ BannerEntry fanPageBanner()
     entry.category_id = categoryOf(BannerController::FANPAGE);
     entry.reference = URL::URL_FAN_PAGE();
     entry.open_with_browser = true;
-    entry.text = quor00_TextManager::GetLocalizeText(eStringID::QUOR_STR_LBL_HOME_BANNER_01);
+    entry.text = textOf(eStringID::QUOR_STR_LBL_HOME_BANNER_01);
     return entry;
 }
 

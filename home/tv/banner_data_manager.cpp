@@ -33,12 +33,12 @@ Task<> BannerDataManager::GetRirodeTvDataCoroutine()
 
 bool BannerDataManager::IsNeedStartBannerContentsMode() const
 {
-    return !GlobalParams::GetInstance().isTalkBackRunning && m_isNeedStartBannerContentsMode;
+    return !app().isTalkBackRunning && m_isNeedStartBannerContentsMode;
 }
 
 bool BannerDataManager::IsBannerAvailable() const
 {
-    return !GlobalParams::GetInstance().isTalkBackRunning && m_BannerController->IsBannerAvailable();
+    return !app().isTalkBackRunning && m_BannerController->IsBannerAvailable();
 }
 
 #include "moc_banner_data_manager.cpp"

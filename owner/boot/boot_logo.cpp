@@ -67,7 +67,7 @@ Task<bool> quor_1001_boot_logo_SceneManager::checkVersions()
         co_await seconds(0.5);
         co_return false;
     }
-    GlobalParams::GetInstance().needAppUpdateCheck = false;
+    app().needAppUpdateCheck = false;
     co_await agreementCheck;
     co_return !LatestEulaVersion.isEmpty();
 }
@@ -83,7 +83,7 @@ Task<> quor_1001_boot_logo_SceneManager::signInSilently()
         co_return;
 
     FCMController &push = FCMController::Instance();
-    push.SetSignIn(true, GlobalParams::GetInstance().cuid());
+    push.SetSignIn(true, app().cuid());
     push.ApplySettings(push.IsChangeLanguage());
     FirstRun::forgetSignInScreen();
     if (EnsureUserAgreesToLatestEula(LatestEulaVersion))
@@ -103,7 +103,7 @@ Task<> quor_1001_boot_logo_SceneManager::GoToNextSceneCoroutine()
     co_await until([this] { return world().clock().now() - thisScene_StartTime >= totalWaitingTime; });
     if (transitionManager::isLeaving()) // A refused token has asked for a restart.
         co_return;
-    if (GlobalParams::GetInstance().isTalkBackRunning)
+    if (app().isTalkBackRunning)
         DeepLinkManager::Instance().Clear();
     GoToScene(GetNextSceneId(LatestEulaVersion));
 }

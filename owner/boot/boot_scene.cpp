@@ -94,8 +94,8 @@ Task<bool> quor_1000_bootup_SceneManager::RuntimePermit()
             co_return false;
     }
 
-    GlobalParams::GetInstance().isTalkBackRunning = WebViewUIPlugin::IsTalkBackTouchRunning();
-    if (GlobalParams::GetInstance().isTalkBackRunning)
+    app().isTalkBackRunning = WebViewUIPlugin::IsTalkBackTouchRunning();
+    if (app().isTalkBackRunning)
         co_await showScreenReaderNote();
 
     if (GetFreeStorageSizeOfPersistentData() < dispStorageAlertSize)

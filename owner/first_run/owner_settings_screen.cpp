@@ -83,12 +83,11 @@ Task<bool> quor_1001_106_user_setting_SM::sendSettings()
     if (!co_await putOwnerSettings(settings))
         co_return false;
 
-    GlobalParams &state = GlobalParams::GetInstance();
-    state.SetUserName(settings.name);
+    app().SetUserName(settings.name);
     if (!isBirthDayPutOff)
-        state.SetDateOfBirth(settings.dateOfBirth);
-    state.SetUserNotificationEnable(settings.notificationEnable);
-    state.SetUserLocale(settings.locale);
+        app().SetDateOfBirth(settings.dateOfBirth);
+    app().SetUserNotificationEnable(settings.notificationEnable);
+    app().SetUserLocale(settings.locale);
     co_return true;
 }
 

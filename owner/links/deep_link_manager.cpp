@@ -117,9 +117,9 @@ void DeepLinkManager::ReceiveNews(const QString &newsString)
 
 int DeepLinkManager::GetSceneIdAndClearIfNeed()
 {
-    if (GlobalParams::GetInstance().isTalkBackRunning)
+    if (app().isTalkBackRunning)
         Clear();
-    if (hasLinkTarget() && GlobalParams::GetInstance().isRobotListUnread) // Home reads it, and asks again.
+    if (hasLinkTarget() && app().isRobotListUnread) // Home reads it, and asks again.
         return 0;
     if (IsAnyRegistered()) // Who can serve the link depends on what the polls have learnt.
         StatusPollers::ApplyAndStartPollingIfNeeds();
@@ -153,7 +153,7 @@ QList<RobotInfo> DeepLinkManager::GetSetupCompletedRobotInfoList()
 {
     if (!GlobalParams::IsSignIn())
         return {};
-    QList<RobotInfo> robots = GlobalParams::GetInstance().RobotInfoList();
+    QList<RobotInfo> robots = app().RobotInfoList();
     robots.removeIf([](const RobotInfo &robot) { return !robot.userSetupCompleted; });
     return robots;
 }

@@ -104,7 +104,7 @@ TEST_F(DeepLinks, ALinkThatBringsTheAppBackRestartsAtTheLogoAndIsReadOnce)
     EXPECT_TRUE(links().RegisterOnPause(sceneId));
     EXPECT_EQ(sceneId, 0);
 
-    GlobalParams::GetInstance().isTalkBackRunning = true;
+    app().isTalkBackRunning = true;
     EXPECT_EQ(links().GetSceneIdAndClearIfNeed(), 0);
     EXPECT_FALSE(links().IsAnyRegistered());
 }

@@ -124,10 +124,9 @@ void FCMController::SetEnableCore()
 
     // The server words the owner's personal messages in this language.
     if (GlobalParams::IsSignIn()) {
-        const GlobalParams &state = GlobalParams::GetInstance();
         const QString tag = quor00_TextManager::GetSystemLanguageBCP47();
-        if (!state.userSetting.locale.isEmpty() && state.userSetting.locale != tag)
-            quorAPIController::Instance().Request(quorAPIRequest_PutUsersSettings(state.cuid(), {}, {}, {}, {}, tag));
+        if (!app().userSetting.locale.isEmpty() && app().userSetting.locale != tag)
+            quorAPIController::Instance().Request(quorAPIRequest_PutUsersSettings(app().cuid(), {}, {}, {}, {}, tag));
     }
 
     joinOnly(IsEnable() ? enumName(UserRegion::GetCurrRegion()) + "-all" : QString(), {"JP-all", "US-all"});
@@ -149,17 +148,16 @@ void FCMController::joinOnly(const QString &audience, const QStringList &audienc
 
 void FCMController::CheckAndPutNotificationEnable()
 {
-    if (GlobalParams::IsSignIn() && GlobalParams::GetInstance().userSetting.notificationEnable != true)
+    if (GlobalParams::IsSignIn() && app().userSetting.notificationEnable != true)
         run(PutNotificationEnableCoroutine());
 }
 
 Task<> FCMController::PutNotificationEnableCoroutine()
 {
-    GlobalParams &state = GlobalParams::GetInstance();
-    const QString cuid = state.cuid();
+    const QString cuid = app().cuid();
     const ApiProc proc = co_await send(quorAPIRequest_PutUsersSettings(cuid, {}, {}, {}, true, {}));
-    if (proc->IsSuccess() && state.cuid() == cuid)
-        state.SetUserNotificationEnable(true);
+    if (proc->IsSuccess() && app().cuid() == cuid)
+        app().SetUserNotificationEnable(true);
 }
 
 void FCMController::Subscribe(const QString &topic)

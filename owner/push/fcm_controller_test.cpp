@@ -21,7 +21,7 @@ public:
     Push()
     {
         speakEnglish();
-        GlobalParams::GetInstance().setCuid(Cloud::ownerId);
+        app().setCuid(Cloud::ownerId);
         push().SetSignIn(true, Cloud::ownerId);
     }
 
@@ -138,7 +138,7 @@ TEST_F(Push, TellsTheServerOnlyWhatItDoesntKnow)
         advance(1);
     }
     for (const char *locale : {"", "en-US", "ja-JP"}) {
-        GlobalParams::GetInstance().SetUserLocale(locale);
+        app().SetUserLocale(locale);
         push().ApplySettings(false);
     }
     advance(1);

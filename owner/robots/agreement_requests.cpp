@@ -25,12 +25,12 @@ Task<EulaVersion> RequestGetLatestEulaVersion()
 
 Task<EulaVersion> RequestGetEulaAgreement()
 {
-    co_return versionIn(co_await send(QuorAPIRequest_GetUsersEulaAgreement(GlobalParams::GetInstance().cuid())));
+    co_return versionIn(co_await send(QuorAPIRequest_GetUsersEulaAgreement(app().cuid())));
 }
 
 Task<qint64> RequestPostEulaAgreement(QString agreeEulaVersion)
 {
-    const QString cuid = GlobalParams::GetInstance().cuid();
+    const QString cuid = app().cuid();
     co_return (co_await send(QuorAPIRequest_PostUsersEulaAgreement(cuid, agreeEulaVersion)))->status();
 }
 

@@ -16,8 +16,6 @@ public:
     }
 
     RobotInfo robot(const QString &cdid = Cloud::robotId) const { return *state.FindRobotInfo(cdid); }
-
-    GlobalParams &state = GlobalParams::GetInstance();
 };
 
 TEST_F(Pollers, PollEveryHalfHourAndOnReturnAndWaitToBeApplied)

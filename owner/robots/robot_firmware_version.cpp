@@ -21,7 +21,7 @@ bool isAtLeast(const QString &version, const QString &required)
 
 bool IsAvailableFirmwareVersionRobot(const QString &cdid, eAvailableType type, const QString &description)
 {
-    const auto robot = GlobalParams::GetInstance().FindRobotInfo(cdid);
+    const auto robot = app().FindRobotInfo(cdid);
     if (!robot || robot->firmwareVersion.isEmpty()) {
         Log::debug((robot ? "ロボットのバージョンがnullか空欄です。cdid=" : "ロボットデータがありません。cdid=")
                    + cdid);
@@ -81,10 +81,10 @@ Task<Support> CheckAvailableFirmwareVersion(QString cdid, eAvailableType type, b
         loading.emplace();
     const auto read = co_await Util::Utility::RequestGetSystemStatus(cdid);
     if (read.succeeded)
-        GlobalParams::GetInstance().SetRobotFirmwareVersion(cdid, read.status.systemStatus.firmwareVersion);
+        app().SetRobotFirmwareVersion(cdid, read.status.systemStatus.firmwareVersion);
     if (IsAvailableFirmwareVersion(cdid, type))
         co_return Support::Yes;
-    if (!GlobalParams::GetInstance().FindRobotInfo(cdid).value_or(RobotInfo()).firmwareVersion.isEmpty())
+    if (!app().FindRobotInfo(cdid).value_or(RobotInfo()).firmwareVersion.isEmpty())
         co_return Support::No;
     if (read.succeeded || read.statusCode == 404) // Any other failure has been told.
         co_await quorAPIPopupManager::Instance().ShowErrorPopupCoroutine(ErrorPopup_Manager::eRetry);

@@ -20,13 +20,12 @@ TEST_F(RobotHelpers, EveryVolumeHasALevelOnBothScales)
 
 TEST_F(RobotHelpers, TheFirmwareChoosesTheScale)
 {
-    GlobalParams &state = GlobalParams::GetInstance();
-    state.InitRobotInfoList();
-    state.RegisterRobot({.cdid = "pochi"});
-    state.setCdid("pochi");
-    state.SetRobotFirmwareVersion("pochi", "4.90");
+    app().InitRobotInfoList();
+    app().RegisterRobot({.cdid = "pochi"});
+    app().setCdid("pochi");
+    app().SetRobotFirmwareVersion("pochi", "4.90");
     EXPECT_EQ(GetVolume(2), 50);
-    state.SetRobotFirmwareVersion("pochi", "5.00");
+    app().SetRobotFirmwareVersion("pochi", "5.00");
     EXPECT_EQ(GetVolume(2), 16);
     EXPECT_EQ(GetVolumeLevel(50), 4);
 }

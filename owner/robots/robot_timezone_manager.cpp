@@ -22,7 +22,7 @@ void RobotTimezoneManager::RequestAndSetup(const QString &cdid)
 float RobotTimezoneManager::GetTimezoneOffsetFromUTC(const QString &cdid) const
 {
     using namespace RobotTimezoneUtil;
-    const QString modelNumber = GlobalParams::GetInstance().FindRobotInfo(cdid).value_or(RobotInfo()).modelNumber;
+    const QString modelNumber = app().FindRobotInfo(cdid).value_or(RobotInfo()).modelNumber;
     const AvailableTimezone zone = GetAvailableTimezone(modelNumber, m_systemSettingDict.value(cdid), m_response);
     return float(ParseTimezoneOffsetFromUTC(zone.timezoneOffsetFromUTC).value_or(0));
 }

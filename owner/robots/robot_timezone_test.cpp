@@ -61,8 +61,8 @@ TEST_F(RobotTimezones, OffsetsAreWholeHours)
 
 TEST_F(RobotTimezones, TheManagerKeepsItsLastGoodSetUp)
 {
-    GlobalParams::GetInstance().InitRobotInfoList();
-    GlobalParams::GetInstance().RegisterRobot({.cdid = Cloud::robotId, .modelNumber = "MV-1"});
+    app().InitRobotInfoList();
+    app().RegisterRobot({.cdid = Cloud::robotId, .modelNumber = "MV-1"});
 
     cloud.switches.fail("timezones.json", 500, 1);
     RobotTimezoneManager &manager = setUpFor(Cloud::robotId);

@@ -51,12 +51,12 @@ int GetVolume(const QString &cdid, int volumeLevel)
 
 int GetVolumeLevel(int value)
 {
-    return GetVolumeLevel(GlobalParams::GetInstance().cdid(), value);
+    return GetVolumeLevel(app().cdid(), value);
 }
 
 int GetVolume(int volumeLevel)
 {
-    return GetVolume(GlobalParams::GetInstance().cdid(), volumeLevel);
+    return GetVolume(app().cdid(), volumeLevel);
 }
 
 } // namespace Util::Utility

@@ -92,7 +92,7 @@ protected:
     template <class Request> QList<std::pair<QString, ApiProc>> askEachRobot()
     {
         QList<std::pair<QString, ApiProc>> requests;
-        for (const RobotInfo &robot : GlobalParams::GetInstance().RobotInfoList())
+        for (const RobotInfo &robot : app().RobotInfoList())
             requests.append({robot.cdid, ask(Request(robot.cdid))});
         return requests;
     }

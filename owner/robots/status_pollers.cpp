@@ -7,7 +7,7 @@
 
 auto PollingHospitalizedManager::fetch() -> Task<std::optional<Result>>
 {
-    const ApiProc request = ask(quorAPIRequest_GetRobotsHospitalizedStatus(GlobalParams::GetInstance().cuid()));
+    const ApiProc request = ask(quorAPIRequest_GetRobotsHospitalizedStatus(app().cuid()));
     co_await request->WaitUntilDone();
     const auto entries = request->read<QList<RobotHospitalizedStatus>>();
     if (!entries)

@@ -5,7 +5,7 @@
 // Whether a robot is in for repair.
 class PollingHospitalizedManager : public StatusPoller<PollingHospitalizedManager, bool> {
     Task<std::optional<Result>> fetch() override;
-    void write(const Result &result) override { GlobalParams::GetInstance().SetHospitalized(result); }
+    void write(const Result &result) override { app().SetHospitalized(result); }
 };
 
 // Whether a robot is on patrol.
@@ -15,7 +15,7 @@ public:
 
 private:
     Task<std::optional<Result>> fetch() override;
-    void write(const Result &result) override { GlobalParams::GetInstance().SetPatrolling(result); }
+    void write(const Result &result) override { app().SetPatrolling(result); }
 };
 
 // The mode of a robot's device shadow.
@@ -25,7 +25,7 @@ public:
 
 private:
     Task<std::optional<Result>> fetch() override;
-    void write(const Result &result) override { GlobalParams::GetInstance().SetDeviceShadowMode(result); }
+    void write(const Result &result) override { app().SetDeviceShadowMode(result); }
 };
 
 // All three together.

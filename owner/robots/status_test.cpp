@@ -30,8 +30,6 @@ public:
         }
         return result.value();
     }
-
-    GlobalParams &state = GlobalParams::GetInstance();
 };
 
 TEST_F(RobotStatus, ARobotIsOnLineOnlyWhenItsTimeStampMoves)

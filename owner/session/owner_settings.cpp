@@ -6,9 +6,8 @@
 Task<bool> putOwnerSettings(put_users_settings_Data settings)
 {
     quorProcessor &processor = quorProcessor::GetInstance();
-    const LegacyResult result =
-        co_await processor.call(quorProcessor::put_users_settings, {.cuid = GlobalParams::GetInstance().cuid(),
-                                                                    .body_json = Util::ShrinkJson::ToJson(settings)});
+    const LegacyResult result = co_await processor.call(
+        quorProcessor::put_users_settings, {.cuid = app().cuid(), .body_json = Util::ShrinkJson::ToJson(settings)});
     processor.lowerPassFlag(quorProcessor::put_users_settings);
     co_return result.isAnswered();
 }

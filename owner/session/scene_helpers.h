@@ -55,12 +55,12 @@ template <class T> T *GetSceneManagerInstance()
 
 inline QString GetLoacalizeText(eStringID id)
 {
-    return quor00_TextManager::GetLocalizeText(id);
+    return textOf(id);
 }
 
 inline QString GetLoacalizeText(eStringID id, quor00_TextManager::eLanguage language)
 {
-    return quor00_TextManager::GetLocalizeText(id, language);
+    return textOf(id, language);
 }
 
 inline void StopCoroutine(const TaskHandle &routine)

@@ -37,34 +37,32 @@ void GoToHomeOrGuidanceScene()
     if (!GlobalParams::IsSignIn())
         return goOnTo(Screens::Home, "ホーム(未ログイン)");
 
-    const GlobalParams &state = GlobalParams::GetInstance();
-    if (state.userSetting.name.isEmpty()) {
+    if (app().userSetting.name.isEmpty()) {
         transitionManager::OldSceneName() = world().sceneName();
         return goOnTo(Screens::OwnerProfile, " 次の画面へ(ユーザー設定)");
     }
-    if (!state.isTalkBackRunning && IsNeedFirstHontaiAddGuidance())
+    if (!app().isTalkBackRunning && IsNeedFirstHontaiAddGuidance())
         return goOnTo(Screens::AddRobotGuidance, "初期登録へ");
-    if (!state.isTalkBackRunning && IsNeedFirstSetupGuidance())
+    if (!app().isTalkBackRunning && IsNeedFirstSetupGuidance())
         return goOnTo(Screens::FirstSetup, "初期設定へ");
     goOnTo(Screens::Home, "ホーム");
 }
 
 bool IsNeedFirstHontaiAddGuidance()
 {
-    const GlobalParams &state = GlobalParams::GetInstance();
-    return GlobalParams::IsSignIn() && state.HasRobotInfoList() && !state.isRobotListUnread && !state.HasAnyRobot()
+    return GlobalParams::IsSignIn() && app().HasRobotInfoList() && !app().isRobotListUnread && !app().HasAnyRobot()
            && !PlayerPref_Manager::GetBool("FirstHontaiAddPopup");
 }
 
 bool IsNeedFirstSetupGuidance()
 {
-    return GlobalParams::IsSignIn() && GlobalParams::GetInstance().HasAnyRobot()
-           && !GlobalParams::ExsitFirstSetupRobot() && !PlayerPref_Manager::GetBool("FirstSetupPopup");
+    return GlobalParams::IsSignIn() && app().HasAnyRobot() && !GlobalParams::ExsitFirstSetupRobot()
+           && !PlayerPref_Manager::GetBool("FirstSetupPopup");
 }
 
 int GetFirstSetupCompletedRobotCount()
 {
-    const QList<RobotInfo> robots = GlobalParams::GetInstance().RobotInfoList();
+    const QList<RobotInfo> robots = app().RobotInfoList();
     return int(std::count_if(robots.begin(), robots.end(), std::mem_fn(&RobotInfo::userSetupCompleted)));
 }
 
@@ -85,7 +83,7 @@ bool HasRebooted()
 
 void SignOut(bool clearRefreshToken)
 {
-    FCMController::Instance().SetSignIn(false, GlobalParams::GetInstance().cuid());
+    FCMController::Instance().SetSignIn(false, app().cuid());
     FCMController::Instance().ApplySettings(true);
 
     StatusPollers::Clear();
@@ -103,12 +101,11 @@ void SignOut(bool clearRefreshToken)
         PlayerPref_Manager::Save();
     }
 
-    GlobalParams &state = GlobalParams::GetInstance();
-    state.InitRobotInfoList();
-    state.setCdid("");
-    state.initial_state_cdid = "";
-    state.setCuid("");
-    state.userSetting = {.notificationEnable = false};
+    app().InitRobotInfoList();
+    app().setCdid("");
+    app().initial_state_cdid = "";
+    app().setCuid("");
+    app().userSetting = {.notificationEnable = false};
     for (const auto &[type, reset] : shared<SignOutResets>().byType)
         reset();
 

@@ -27,9 +27,8 @@ namespace {
 
 void reportLaunch()
 {
-    const GlobalParams &state = GlobalParams::GetInstance();
     ActionLogController::Instance().LogLaunch();
-    ActionLogController::Instance().SendAction_EnableAccessibility(state.cuid(), state.isTalkBackRunning);
+    ActionLogController::Instance().SendAction_EnableAccessibility(app().cuid(), app().isTalkBackRunning);
 }
 
 // Otherwise the home screen loads them, and the owner gets there sooner.
@@ -83,9 +82,9 @@ Task<> tellOfFailedSetUp()
 
 void selectRobotAndEndGuidance()
 {
-    GlobalParams::GetInstance().SetDefaultCdid();
+    app().SetDefaultCdid();
     PlayerPref_Manager::SetBool("FirstHontaiAddPopup", true);
-    if (GlobalParams::GetInstance().HasUserSetupCompletedRobot())
+    if (app().HasUserSetupCompletedRobot())
         PlayerPref_Manager::SetBool("FirstSetupPopup", true);
     PlayerPref_Manager::Save();
 }
@@ -126,8 +125,7 @@ Task<post_federated_token_Data_response> SignIn::RequestFederatedToken(Secret oi
 
 Task<SignIn::SignInResult> SignIn::SignInCoroutine(std::function<void()> retryAction)
 {
-    GlobalParams &state = GlobalParams::GetInstance();
-    state.setCuid(quorProcessor::GetCuidByIdtoken(shared<quorAPIParam>().idToken).value_or(""));
+    app().setCuid(quorProcessor::GetCuidByIdtoken(shared<quorAPIParam>().idToken).value_or(""));
     RobotHold::unlockMapsLeftBehind();
     reportLaunch();
 
@@ -135,7 +133,7 @@ Task<SignIn::SignInResult> SignIn::SignInCoroutine(std::function<void()> retryAc
     const TaskHandle setupRobotInfo = readsRobots ? run(SetupRobotInfoCoroutine()) : TaskHandle();
     m_userSettings = {};
     const TaskHandle requestGetUserSettings =
-        run([this, cuid = state.cuid()]() -> Task<> { m_userSettings = co_await RequestGetUserSettings(cuid); });
+        run([this, cuid = app().cuid()]() -> Task<> { m_userSettings = co_await RequestGetUserSettings(cuid); });
     keepSignInScreenBusy();
     co_await sendPendingAgreement();
     reportPushStateOnce();
@@ -153,7 +151,7 @@ Task<SignIn::SignInResult> SignIn::SignInCoroutine(std::function<void()> retryAc
     }
     if (const auto &answer = m_userSettings.answer; answer && !answer->setting.name.isEmpty()) {
         const auto &setting = answer->setting;
-        state.userSetting = {setting.name, setting.dateOfBirth, setting.notificationEnable, setting.locale};
+        app().userSetting = {setting.name, setting.dateOfBirth, setting.notificationEnable, setting.locale};
     }
     co_return SignInResult::Ok;
 }
@@ -169,9 +167,9 @@ Task<bool> SignIn::addRobots(QList<AppSync::Friend::UserRobot> robots)
 {
     for (const AppSync::Friend::UserRobot &robot : robots) {
         const AppSync::Friend::SystemStatus &status = *robot.systemStatus;
-        co_await GlobalParams::GetInstance().AddRobotInfo(robot.cdid, status.name, status.gender, status.dateOfBirth,
-                                                          status.userSetupCompleted, status.modelNumber,
-                                                          robot.bodyColor, status.firmwareVersion);
+        co_await app().AddRobotInfo(robot.cdid, status.name, status.gender, status.dateOfBirth,
+                                    status.userSetupCompleted, status.modelNumber, robot.bodyColor,
+                                    status.firmwareVersion);
         if (!GlobalParams::IsSignIn())
             co_return false;
         keepSignInScreenBusy(); // Adding a robot may have hidden the icon.
@@ -181,20 +179,19 @@ Task<bool> SignIn::addRobots(QList<AppSync::Friend::UserRobot> robots)
 
 Task<bool> SignIn::SetupRobotInfoCoroutine()
 {
-    GlobalParams &state = GlobalParams::GetInstance();
-    state.run(PurchaseStaticMessageManager::Instance().UpdateMessage()); // It may outlast the screen.
+    app().run(PurchaseStaticMessageManager::Instance().UpdateMessage()); // It may outlast the screen.
     ReplaceStringUpdate::Instance().UpdateString();
 
-    state.isRobotListUnread = true;
-    const auto robots = co_await Util::APIUtility::GetUserRobotsWithSystemStatusSafety(state.cuid());
+    app().isRobotListUnread = true;
+    const auto robots = co_await Util::APIUtility::GetUserRobotsWithSystemStatusSafety(app().cuid());
     StatusPollers::Clear();
-    state.InitRobotInfoList();
-    state.isRobotListUnread = true;
+    app().InitRobotInfoList();
+    app().isRobotListUnread = true;
 
     const bool hasRobots = robots && !robots->isEmpty();
     if (hasRobots && !co_await addRobots(*robots))
         co_return false;
-    state.isRobotListUnread = !robots;
+    app().isRobotListUnread = !robots;
     if (hasRobots) {
         StatusPollers::Clear(); // They have begun by themselves meanwhile, knowing only some of the robots.
         StatusPollers::ApplyAndStartPollingIfNeeds();
@@ -208,7 +205,7 @@ Task<bool> SignIn::SetupRobotInfoCoroutine()
 
 Task<> SignIn::SendBrainMemoryStartEvent()
 {
-    const RobotInfo robot = GlobalParams::GetInstance().GetCurrentRobotInfo();
+    const RobotInfo robot = app().GetCurrentRobotInfo();
     if (robot.userSetupCompleted)
         co_await send(QuorAPIRequest_PostDeviceMessage(robot.cdid, "", "/zr/brain/memory/start"));
 }

@@ -104,7 +104,7 @@ Task<> SignIn_SM::SignInCoroutine()
     BackKeyManager::SetEnable(true);
     if (co_await signIn->SignInCoroutine(OnFailedSignIn) != SignInResult::Ok)
         co_return;
-    FCMController::Instance().SetSignIn(true, GlobalParams::GetInstance().cuid());
+    FCMController::Instance().SetSignIn(true, app().cuid());
     FCMController::Instance().ApplySettings(true);
     GoToNextScene(Screens::Home);
 }

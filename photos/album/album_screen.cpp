@@ -19,7 +19,7 @@ using Flash = FlashManager::Key;
 
 void Album::start()
 {
-    hontaiName = GlobalParams::GetInstance().GetCurrentRobotInfo().name;
+    hontaiName = app().GetCurrentRobotInfo().name;
     isJapan = UserRegion::GetCurrRegion() == UserRegion::JP;
     selection->reload = [this] { return ReSetupCoroutine(); };
     const auto photoOnStand = FlashManager::Instance().Get<QString>(Flash::PhotoListCpid);
@@ -37,7 +37,7 @@ Task<PhotoAPIUtility::Album> Album::RequestApiGetPhotoList()
     const LoadingGuard loading;
     m_challenges.stop();
     m_challenges = run(readChallenges());
-    co_return co_await PhotoAPIUtility::RequestApiGetPhotoList(GlobalParams::GetInstance().cdid());
+    co_return co_await PhotoAPIUtility::RequestApiGetPhotoList(app().cdid());
 }
 
 // The album needn't wait for what only marks its photos.

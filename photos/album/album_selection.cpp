@@ -55,7 +55,7 @@ void AlbumSelection::OnClick_MultiSelectMenuClose()
 void AlbumSelection::ClickPhoto(const Photo &photo)
 {
     if (!photo->Selected && count >= NumberOfPhotoThatCanBeDeletedAtOnce) {
-        QString limit = quor00_TextManager::GetLocalizeText(QUOR_STR_GUD_PHOTO_LIST_DEL_LIMIT);
+        QString limit = textOf(QUOR_STR_GUD_PHOTO_LIST_DEL_LIMIT);
         run(message->ShowMessagePopupCoroutine(
             limit.replace("[LIMIT_NUM]", QString::number(NumberOfPhotoThatCanBeDeletedAtOnce)), false));
         return;
@@ -95,13 +95,12 @@ Task<> AlbumSelection::DeleteSelectedPhotoCoroutine()
         co_return;
     const QStringList cpids = selectedIds();
     ActionLogController::Instance().SendAction_GeneralSingleAction("DeleteSelectedPhotos");
-    const ApiProc proc =
-        co_await sendWithLoadingIcon(quorAPIRequest_DeleteRobotsPhotos(GlobalParams::GetInstance().cdid(), cpids));
+    const ApiProc proc = co_await sendWithLoadingIcon(quorAPIRequest_DeleteRobotsPhotos(app().cdid(), cpids));
     if (!proc->IsSuccess())
         co_return co_await recoverFrom(proc, cpids);
 
     const eStringID done = cpids.size() == 1 ? QUOR_STR_GUD_PHOTE_DEL_FINISH : QUOR_STR_ERR_PHOTO_LIST_DEL_FINISH_PL;
-    co_await message->ShowMessagePopupCoroutine(quor00_TextManager::GetLocalizeText(done));
+    co_await message->ShowMessagePopupCoroutine(textOf(done));
     OnClick_MultiSelectEnd();
     co_await reload();
 }
@@ -112,7 +111,7 @@ Task<> AlbumSelection::recoverFrom(ApiProc failed, QStringList cpids)
     const bool isRefused =
         failed->IsErrorResponse() && quorAPIController::GetErrorState(failed) == ErrorPopup_Manager::eTimeoutServer;
     if (isRefused) {
-        const QString text = quor00_TextManager::GetLocalizeText(QUOR_STR_ERR_PHOTE_DEL_CONNECT_ERR);
+        const QString text = textOf(QUOR_STR_ERR_PHOTE_DEL_CONNECT_ERR);
         co_await quorAPIPopupManager::Instance().ShowErrorPopupCoroutine(ErrorPopup_Manager::eGeneric, {}, {}, text);
     } else {
         co_await quorAPIController::ProcGeneralErrorDialog(failed);

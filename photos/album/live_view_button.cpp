@@ -7,8 +7,7 @@
 
 void LiveViewButton::start()
 {
-    const GlobalParams &app = GlobalParams::GetInstance();
-    if (const auto robot = app.FindRobotInfo(app.cdid()))
+    if (const auto robot = app().FindRobotInfo(app().cdid()))
         isAvailable = !robot->IsForbiddenHontaiVideoStream();
 }
 

@@ -60,8 +60,7 @@ Task<bool> ChallengeEntry::agreesToTerms(Event event)
 
     m_isAgreed = false;
     const BackEntry back(Screens::PhotoViewer, [this] { answerTerms(false); });
-    termsPopup->Show(terms.uriWithoutHeaderFooter,
-                     quor00_TextManager::GetLocalizeText(QUOR_STR_LBL_PHOTO_VIEW_CI_TERMS_CI), false);
+    termsPopup->Show(terms.uriWithoutHeaderFooter, textOf(QUOR_STR_LBL_PHOTO_VIEW_CI_TERMS_CI), false);
     co_await until([this] { return !termsPopup->IsOpne(); });
     if (m_isAgreed)
         ChallengeEventMaster::SetTosAgree(event.eventId, true);
@@ -79,15 +78,13 @@ Task<bool> ChallengeEntry::ICSendPhotoCoroutine(Event event)
     const Photo photo = photoDetailManager->SelectedPhotoData();
     QStringList tags = photo->tags + event.photoTags;
     tags.removeDuplicates();
-    const ApiProc proc = co_await sendWithLoadingIcon(
-        quorAPIRequest_PatchPhotosCpid(GlobalParams::GetInstance().cdid(), photo->cpid, tags));
+    const ApiProc proc = co_await sendWithLoadingIcon(quorAPIRequest_PatchPhotosCpid(app().cdid(), photo->cpid, tags));
     const auto tagged = proc->read<get_photos_Data_photo_item>();
     if (!tagged)
         co_return false;
     photo->tags = tagged->tags;
     photoDetailManager->noteChange();
-    co_await photoDetailManager->message->ShowMessagePopupCoroutine(
-        quor00_TextManager::GetLocalizeText(QUOR_STR_GUD_PHOTO_VIEW_CI_POSTED_CI));
+    co_await photoDetailManager->message->ShowMessagePopupCoroutine(textOf(QUOR_STR_GUD_PHOTO_VIEW_CI_POSTED_CI));
     co_return true;
 }
 

@@ -213,7 +213,7 @@ Task<> Detail::DeletePhotoCoroutine()
     if (!result.isAnswered())
         co_return co_await ShowErrorPopupCoroutine(QUOR_STR_ERR_PHOTE_DEL_CONNECT_ERR);
 
-    co_await message->ShowMessagePopupCoroutine(quor00_TextManager::GetLocalizeText(QUOR_STR_GUD_PHOTE_DEL_FINISH));
+    co_await message->ShowMessagePopupCoroutine(textOf(QUOR_STR_GUD_PHOTE_DEL_FINISH));
     if (m_IsPhotoFrameMode)
         co_return closeAsChanged();
     const Photos left = (co_await PhotoAPIUtility::RequestApiGetPhotoList(app().cdid())).photos;
@@ -226,7 +226,7 @@ Task<> Detail::DeletePhotoCoroutine()
 void Detail::OnClickHelpButton()
 {
     ActionLogController::Instance().SendAction_PhotoTransition({"PhotoOpenHelp"});
-    helpText = quor00_TextManager::GetLocalizeText(helpOfThisPhone());
+    helpText = textOf(helpOfThisPhone());
     run(helpPopup->Ask(HelpPopup));
 }
 

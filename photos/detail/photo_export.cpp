@@ -136,8 +136,7 @@ Task<QByteArray> PhotoExport::finishedPicture(Projection type, bool withFrame)
     const QImage frame = co_await photoDetailManager->photoFrameLoader->forSaving(frameId);
     const QByteArray composed = co_await onWorker([=] { return CompositeImage(original, frame); });
     if (composed.isEmpty())
-        co_await SimplePopupNormalManager::Instance().Tell(
-            {.descCenter = quor00_TextManager::GetLocalizeText(QUOR_STR_ERR_GENERAL_UNKNOWN_ERR)});
+        co_await SimplePopupNormalManager::Instance().Tell({.descCenter = textOf(QUOR_STR_ERR_GENERAL_UNKNOWN_ERR)});
     co_return composed;
 }
 
@@ -153,8 +152,7 @@ Task<> PhotoExport::SaveOriginalPhotoCorouine(Projection type)
     if (image.isEmpty())
         co_return;
     if (co_await SaveImageCoroutine(image, photo->cpid, albumNameOf(photo, type)))
-        co_await photoDetailManager->message->ShowMessagePopupCoroutine(
-            quor00_TextManager::GetLocalizeText(QUOR_STR_GUD_PHOTO_SAVE_FINISH));
+        co_await photoDetailManager->message->ShowMessagePopupCoroutine(textOf(QUOR_STR_GUD_PHOTO_SAVE_FINISH));
     else
         co_await Detail::ShowErrorPopupCoroutine(QUOR_STR_ERR_PHOTO_SAVE_LOW_FREESPACE);
 }

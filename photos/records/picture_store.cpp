@@ -32,8 +32,7 @@ Task<QImage> PictureStore::load(QString cpid) const
             co_return kept;
     }
 
-    const ApiProc proc =
-        co_await send(quorAPIRequest_GetPhotosThumbnail(GlobalParams::GetInstance().cdid(), cpid, "png", size));
+    const ApiProc proc = co_await send(quorAPIRequest_GetPhotosThumbnail(app().cdid(), cpid, "png", size));
     if (!proc->IsSuccess())
         co_return {};
     co_return co_await onWorker([path, cpid, base64 = proc->IAPI().GetResponseBytes(), limit = mostBytes] {

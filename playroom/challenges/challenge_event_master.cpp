@@ -86,7 +86,7 @@ Task<> ChallengeEventMaster::UpdateEventMaster()
 Task<> ChallengeEventMaster::UpdateEventUserInfo()
 {
     m_trophyList.clear();
-    const RobotInfo robot = GlobalParams::GetInstance().GetCurrentRobotInfo();
+    const RobotInfo robot = app().GetCurrentRobotInfo();
     if (robot.cdid.isEmpty() || !robot.userSetupCompleted)
         co_return;
     const ApiProc proc = co_await send(quorAPIRequest_GetRobotsTrophies(robot.cdid));

@@ -169,7 +169,7 @@ Provider<QString> StringProvider(const QString &stringId)
                     texts && texts->contains(stringId))
                     return texts->value(stringId).toString();
                 const eStringID id = stringIdFromName(stringId);
-                return id == eStringID::ErrorId ? QString() : quor00_TextManager::GetLocalizeText(id);
+                return id == eStringID::ErrorId ? QString() : textOf(id);
             }};
 }
 

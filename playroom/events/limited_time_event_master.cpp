@@ -163,7 +163,7 @@ EventList LimitedTimeEventMaster::GetOpenEvents(int sceneId) const
 LimitedTimeEventMaster::EventType LimitedTimeEventMaster::CalcOpenEvents()
 {
     using enum EventType;
-    const RobotInfo robot = GlobalParams::GetInstance().GetCurrentRobotInfo();
+    const RobotInfo robot = app().GetCurrentRobotInfo();
     // Only read here: the accessory draw, which comes after the commands, notes that it has been shown.
     if (const auto age = IsMivoBirthday();
         age && IsMivoBirthdayForce(robot.cdid, ActionLogController::Instance().LogScreenView_Prev(), *age))
@@ -190,8 +190,7 @@ Task<SeasonalPackages::Failures> LimitedTimeEventMaster::ExecuteEventCommands(in
 
 auto LimitedTimeEventMaster::currentSeason(int sceneId) -> std::shared_ptr<Season>
 {
-    const Occasion now{quor_06_play::RoomResources::root(), GetLocalDateTime().date(),
-                       GlobalParams::GetInstance().cdid(), m_appliedMasters};
+    const Occasion now{quor_06_play::RoomResources::root(), GetLocalDateTime().date(), app().cdid(), m_appliedMasters};
     if (m_season && m_season->occasion == now)
         return m_season;
 

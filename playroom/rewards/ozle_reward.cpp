@@ -55,7 +55,7 @@ void OZLEReward::LoadGaugeValue()
 {
     using enum RewardGaugeType;
     m_gauges = {RewardGauge(Tap), RewardGauge(Stroke), RewardGauge(Ball), RewardGauge(Bone)};
-    PrefsRewardGaugeSaveData::Load(GlobalParams::GetInstance().cdid(), m_gauges);
+    PrefsRewardGaugeSaveData::Load(app().cdid(), m_gauges);
     for (const RewardGauge &each : std::as_const(m_gauges))
         unlock(each.GetCurrentUnlockedAnimations());
     emit OnInit();
@@ -80,7 +80,7 @@ bool OZLEReward::IncreaseGauge(RewardGaugeType type, Mode mode)
         unlock(unit.Config.unlockAnimations);
         emit EventBroker::Find()->OnOzleRewardGet(unit.Config.rewardBehaviors);
     }
-    PrefsRewardGaugeSaveData::Save(GlobalParams::GetInstance().cdid(), m_gauges, unit.IsCompleted);
+    PrefsRewardGaugeSaveData::Save(app().cdid(), m_gauges, unit.IsCompleted);
     emit EventBroker::Find()->OnOzleRewardGaugeChanged(type, unit);
     return true;
 }

@@ -31,15 +31,14 @@ Task<> PlayLearnDataSyncManager::SetupPlayLearnData_Process()
 {
     if (!GlobalParams::IsSignIn())
         co_return;
-    const GlobalParams &app = GlobalParams::GetInstance();
-    const RobotInfo robot = app.GetCurrentRobotInfo();
+    const RobotInfo robot = app().GetCurrentRobotInfo();
     m_isRobotsSlot = !robot.cdid.isEmpty() && robot.userSetupCompleted;
     if (m_isRobotsSlot) {
         PlayLearnDataPointer = {std::make_shared<RobotsPlayContactsRepository>(), robot.cdid};
         m_oldPlayLearnDataPointer = {std::make_shared<RobotsPlayLearnRepository>(), robot.cdid};
     } else {
-        PlayLearnDataPointer = {std::make_shared<UsersPlayContactsRepository>(), app.cuid()};
-        m_oldPlayLearnDataPointer = {std::make_shared<UsersPlayLearnRepository>(), app.cuid()};
+        PlayLearnDataPointer = {std::make_shared<UsersPlayContactsRepository>(), app().cuid()};
+        m_oldPlayLearnDataPointer = {std::make_shared<UsersPlayLearnRepository>(), app().cuid()};
     }
 
     if (!co_await readOrMoveOver())

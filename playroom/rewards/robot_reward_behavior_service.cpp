@@ -47,7 +47,7 @@ void SaveUnlockedBehaviorCmids(const QString &cdid, const QStringList &unlockedC
 
 void RobotRewardBehaviorService::CheckToUnlockBehaviors(QList<RewardBehavior> checkRewardBehaviors)
 {
-    const QStringList sent = UnlockedBehaviorData::Load().cmidsOf(GlobalParams::GetInstance().cdid());
+    const QStringList sent = UnlockedBehaviorData::Load().cmidsOf(app().cdid());
     checkRewardBehaviors.removeIf([&](const RewardBehavior &each) { return sent.contains(each.cmid); });
     for (const RewardBehavior &each : std::as_const(checkRewardBehaviors))
         Log::info("[CheckToUnlockBehavior] " + each.cmid);
@@ -59,7 +59,7 @@ Task<> RobotRewardBehaviorService::UnlockBehaviors_Coroutine(QList<RewardBehavio
 {
     co_await until([this] { return !m_isProcessingApi; });
     const QScopedValueRollback processing(m_isProcessingApi, true);
-    const QString cuid = GlobalParams::GetInstance().cuid(), cdid = GlobalParams::GetInstance().cdid();
+    const QString cuid = app().cuid(), cdid = app().cdid();
 
     QStringList sent;
     for (const auto &[cmid, version] : rewardBehaviors) {
@@ -80,9 +80,8 @@ void RobotRewardBehaviorService::ShowPopupIfNewBehaviors()
 
 Task<> RewardPopup::Show()
 {
-    const QString news =
-        Markup::fill(quor00_TextManager::GetLocalizeText(eStringID::QUOR_STR_GUD_OZLEPLAY_GET_NEW_BIHAVIOR),
-                     {{"[mivo名前]", GlobalParams::GetInstance().GetCurrentRobotInfo().name}});
+    const QString news = Markup::fill(textOf(eStringID::QUOR_STR_GUD_OZLEPLAY_GET_NEW_BIHAVIOR),
+                                      {{"[mivo名前]", app().GetCurrentRobotInfo().name}});
     const BackEntry back(ScreenId_RewardPopup, Hide);
     co_await SimplePopupNormalManager::Instance().Tell({.descCenter = news});
 }

@@ -35,7 +35,7 @@ void PhotoStand::start()
 Task<PhotoStand::LoadingStatus> PhotoStand::load()
 {
     using enum LoadingStatus;
-    const RobotInfo robot = GlobalParams::GetInstance().GetCurrentRobotInfo();
+    const RobotInfo robot = app().GetCurrentRobotInfo();
     if (!GlobalParams::IsSignIn() || !robot.userSetupCompleted)
         co_return NotDisplay;
     CachedPhoto &cache = shared<CachedPhoto>();

@@ -39,7 +39,7 @@ void PlayHelpPopup::openPage(int index)
                                         eStringID::QUOR_STR_VAL_OZLEPLAY_DIGDIG_GUIDE_ERR};
     const auto state = gameTreasureHuntController->digState;
     currentPageIndex = index;
-    todaysStatusText = quor00_TextManager::GetLocalizeText(byDigState[int(state)]);
+    todaysStatusText = textOf(byDigState[int(state)]);
     hasHuntFailed = state == GameTreasureHuntController::DigState::Error;
 }
 

@@ -90,7 +90,7 @@ void quor_06_play_SceneManager::CallOnSceneLoaded(PlayStartMode startMode)
     emit sceneLoaded();
     Util::Utility::GetSoundManager()->Play_BGM(BGM::Play);
 
-    const RobotInfo robot = GlobalParams::GetInstance().GetCurrentRobotInfo();
+    const RobotInfo robot = app().GetCurrentRobotInfo();
     auto *appearance = SceneTree::get<OZLEAppearance>(ozleController->object());
     appearance->InitModelMaterial(robot.bodyColor);
     appearance->SetEyeColor(robot.eyeSkinId);

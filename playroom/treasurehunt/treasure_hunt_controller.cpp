@@ -33,8 +33,8 @@ void remember(const char *key, bool value = true)
 
 auto behaviour(const QString &name, const QString &id)
 {
-    return quorAPIRequest_DevicesMessageApplicationPackageNominated(GlobalParams::GetInstance().cdid(),
-                                                                    "com.pluv.mivo.inborn.bt." + name, id);
+    return quorAPIRequest_DevicesMessageApplicationPackageNominated(app().cdid(), "com.pluv.mivo.inborn.bt." + name,
+                                                                    id);
 }
 
 // The answer; or none, after the popup that says why.
@@ -62,13 +62,12 @@ Task<> GameTreasureHuntController::SetupCoroutine()
     if (const auto *layout = SceneTree::get<TreasureHuntPoints>(ground))
         digginglocation = layout->digginglocation();
     QObject *treasureRoot = Transform3D::of(ground)->addChild(rootTreasureName)->object();
-    const GlobalParams &app = GlobalParams::GetInstance();
-    DigEnabled = GlobalParams::IsSignIn() && app.HasUserSetupCompletedRobot();
+    DigEnabled = GlobalParams::IsSignIn() && app().HasUserSetupCompletedRobot();
     if (!DigEnabled)
         co_return;
 
     const auto hunt =
-        co_await ask(quorAPIRequest_GetUsersTreasureHunt(app.cuid(), digginglocation.Count()), errorsOnArrival);
+        co_await ask(quorAPIRequest_GetUsersTreasureHunt(app().cuid(), digginglocation.Count()), errorsOnArrival);
     CanDigdig = hunt && hunt->canDigdig;
     digState = CanDigdig ? DigState::CanDigdig : hunt ? DigState::End : DigState::Error;
     if (!CanDigdig)
@@ -98,7 +97,7 @@ void GameTreasureHuntController::PlacesTreasures(QObject *treasureRoot, const Tr
 
 void GameTreasureHuntController::DebugShowAllDigPoint(QObject *treasureRoot) const
 {
-    if (!isDeveloperBuild || !GlobalParams::GetInstance().DebugShowAllDigPoint)
+    if (!isDeveloperBuild || !app().DebugShowAllDigPoint)
         return;
     QObject *markers = Transform3D::of(treasureRoot)->addChild("_Debug")->object();
     for (int i = 0; i < digginglocation.Count(); ++i) {
@@ -141,7 +140,7 @@ Task<> GameTreasureHuntController::dig(QVector3D spot, int rarity)
 
 Task<std::optional<GameTreasureHuntController::Find>> GameTreasureHuntController::sendDig(int rarity)
 {
-    const QString cuid = GlobalParams::GetInstance().cuid();
+    const QString cuid = app().cuid();
     const ApiProc proc = co_await send(quorAPIRequest_PostUsersTreasureHunt(cuid, rarity));
     if (auto answer = proc->read<Find>())
         co_return answer;
@@ -165,16 +164,14 @@ Task<> GameTreasureHuntController::DisplayFoundTreasureInfoPopup(QString itemNam
 {
     EndDiggingToday();
     foundText = itemName.isEmpty()
-                    ? quor00_TextManager::GetLocalizeText(eStringID::QUOR_STR_GUD_OZLEPLAY_DIGDIG_INTRO_02_NOTE02)
-                    : quor00_TextManager::GetLocalizeText(eStringID::QUOR_STR_VAL_OZLEPLAY_DIGDIG_INTRO_02)
-                          .replace("[REPL_ITEM]", itemName);
+                    ? textOf(eStringID::QUOR_STR_GUD_OZLEPLAY_DIGDIG_INTRO_02_NOTE02)
+                    : textOf(eStringID::QUOR_STR_VAL_OZLEPLAY_DIGDIG_INTRO_02).replace("[REPL_ITEM]", itemName);
     co_await foundTreasureInfoPopup->Ask(Screens::PlayRoom);
 }
 
 Task<> GameTreasureHuntController::DisplayDiggingErrorPopup()
 {
-    co_await SimplePopupNormalManager::Instance().Tell(
-        {{}, {}, quor00_TextManager::GetLocalizeText(eStringID::QUOR_STR_ERR_OZLEPLAY_DIG)});
+    co_await SimplePopupNormalManager::Instance().Tell({{}, {}, textOf(eStringID::QUOR_STR_ERR_OZLEPLAY_DIG)});
     digState = DigState::Error;
 }
 
@@ -189,7 +186,7 @@ void GameTreasureHuntController::EndDiggingToday()
 void GameTreasureHuntController::OnGotoFeedAndDisplayPresentList()
 {
     ActionLogController::Instance().SendAction_GeneralSingleAction("PressGotoGiftBox");
-    GlobalParams::GetInstance().reservedInitOpenFeedModeMenuType = int(MenuType::Present);
+    app().reservedInitOpenFeedModeMenuType = int(MenuType::Present);
     Util::Utility::GoToScene(Screens::Feeding);
 }
 
@@ -229,7 +226,7 @@ Task<bool> GameTreasureHuntController::PrepareToRetest(bool popup, bool treasure
     const auto token = co_await ask(quorAPIRequest_PostS2SToken());
     if (!token)
         co_return false;
-    const QString cuid = GlobalParams::GetInstance().cuid();
+    const QString cuid = app().cuid();
     co_return (co_await ask(quorAPIRequest_PutUsersTreasureHunt(cuid, true, token->access_token))).has_value();
 }
 

@@ -16,8 +16,7 @@ void GameTreasureHuntTarget::Setup(GameTreasureHuntController *controller, QObje
 
     hitSphereCollider->radius = radii[*grade];
     Transform3D::of(debugVisibilityRange)->setLocalScale(Space::one * 2 * radii[*grade]);
-    SceneObject::setShown(debugVisibilityRange,
-                          isDeveloperBuild && GlobalParams::GetInstance().DebugShowVisibilityRangeOfDigPoint);
+    SceneObject::setShown(debugVisibilityRange, isDeveloperBuild && app().DebugShowVisibilityRangeOfDigPoint);
     connect(hitSphereCollider, &Collider::triggerEntered, this, [this](Collider *other) { onVisitor(other, 1); });
     connect(hitSphereCollider, &Collider::triggerLeft, this, [this](Collider *other) { onVisitor(other, -1); });
     setSparkling(false);

@@ -8,9 +8,8 @@ void RobotList::fill(Row &row, int id, const RobotInfo &robot)
 {
     const std::optional<QDateTime> birthday = robot.GetBirthDay();
     row.Setup(robot.cdid, id, robot.name, GlobalParams::GetGenderString(robot.gender),
-              birthday ? Util::DateUtility::ToYYYYMMDD(*birthday) : "", "",
-              robot.cdid == GlobalParams::GetInstance().cdid(), robot.hospitalized, robot.patrolling,
-              robot.brovanMode(), robot.developmentMode(), robot.primMode());
+              birthday ? Util::DateUtility::ToYYYYMMDD(*birthday) : "", "", robot.cdid == app().cdid(),
+              robot.hospitalized, robot.patrolling, robot.brovanMode(), robot.developmentMode(), robot.primMode());
     row.portrait = Util::MivoUtility::GetMivoModelIconSprite(shared<quor_06_play::OZLEIconConfig>(), robot.bodyColor);
 }
 

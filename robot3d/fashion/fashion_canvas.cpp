@@ -37,7 +37,7 @@ Task<> Fashion_Canvas::ShowFashionCoroutine()
         co_return ShowFashionCore();
 
     ActionLogController::Instance().SendAction_GeneralErrorMessage({"AssetBundleError"});
-    const Dialog notice{.descCenter = quor00_TextManager::GetLocalizeText(eStringID::QUOR_STR_ERR_FRIEND_NO_IMAGE)};
+    const Dialog notice{.descCenter = textOf(eStringID::QUOR_STR_ERR_FRIEND_NO_IMAGE)};
     co_await SimplePopupNormalManager::Instance().Tell(notice);
 }
 
@@ -57,12 +57,11 @@ void Fashion_Canvas::ShowFashionCore()
 Task<bool> Fashion_Canvas::fetchAccessories()
 {
     using namespace PurchaseFeedDefine;
-    const GlobalParams &params = GlobalParams::GetInstance();
     quorAPIController &api = quorAPIController::Instance();
     const ApiProc allProc = api.Request(
-        quorAPIRequest_PurchaseGetUsersItems(params.cuid(), params.cdid(), 1, ItemType::Unknown, ItemKind::Accessory));
+        quorAPIRequest_PurchaseGetUsersItems(app().cuid(), app().cdid(), 1, ItemType::Unknown, ItemKind::Accessory));
     const ApiProc wornProc =
-        api.Request(quorAPIRequest_PurchaseGetUsersUserItemListPurchase(params.cuid(), ItemKind::Accessory));
+        api.Request(quorAPIRequest_PurchaseGetUsersUserItemListPurchase(app().cuid(), ItemKind::Accessory));
     {
         const LoadingGuard loading;
         co_await allProc->WaitUntilDone();

@@ -44,8 +44,8 @@ protected:
     {
         speakEnglish();
         cloud.load({"shop"});
-        GlobalParams::GetInstance().setCuid(Cloud::ownerId);
-        GlobalParams::GetInstance().setCdid(Cloud::robotId);
+        app().setCuid(Cloud::ownerId);
+        app().setCdid(Cloud::robotId);
         openScreen();
     }
 

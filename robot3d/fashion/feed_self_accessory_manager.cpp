@@ -15,7 +15,7 @@ QList<FashionDataManager::WornItem> FeedSelfAccessoryManager::wornItems() const
 {
     QList<FashionDataManager::WornItem> worn;
     for (const Item &item : m_items.value_or(QList<Item>())) {
-        if (item.cdid == GlobalParams::GetInstance().cdid())
+        if (item.cdid == app().cdid())
             worn.append({item.itemId, item.itemType.value_or(0)});
     }
     return worn;
@@ -23,8 +23,8 @@ QList<FashionDataManager::WornItem> FeedSelfAccessoryManager::wornItems() const
 
 Task<> FeedSelfAccessoryManager::fetch()
 {
-    const ApiProc proc = co_await send(quorAPIRequest_PurchaseGetUsersUserItemListPurchase(
-        GlobalParams::GetInstance().cuid(), PurchaseFeedDefine::ItemKind::Accessory));
+    const ApiProc proc = co_await send(
+        quorAPIRequest_PurchaseGetUsersUserItemListPurchase(app().cuid(), PurchaseFeedDefine::ItemKind::Accessory));
     if (const auto answer = co_await Shop::readOrExplain<quorAPIResponse_PurchaseGetUsersUserItemListPurchase>(proc))
         m_items = answer->itemList;
 }

@@ -22,7 +22,7 @@ bool startsLocked(Mode mode)
 QString AnimationStatus::GetTrigger() const
 {
     const bool takesSecond = trigger.size() > 1 && GlobalParams::HasInstance()
-                             && GlobalParams::IsGenderFemale(GlobalParams::GetInstance().GetCurrentRobotInfo().gender);
+                             && GlobalParams::IsGenderFemale(app().GetCurrentRobotInfo().gender);
     return trigger.value(takesSecond ? 1 : 0);
 }
 

@@ -28,7 +28,7 @@ QObject *makeAttachPoint(QObject *bone)
 
 AccGroup groupOfCurrentMode()
 {
-    const RobotInfo robot = GlobalParams::GetInstance().GetCurrentRobotInfo();
+    const RobotInfo robot = app().GetCurrentRobotInfo();
     if (robot.patrolling)
         return AccGroup::Patrol;
     if (robot.brovanMode())
@@ -41,7 +41,7 @@ AccGroup groupOfCurrentMode()
 // Each screen shows each birthday once for certain. True, and noted, when that is now.
 bool takeForcedBirthday(int age)
 {
-    const QString cdid = GlobalParams::GetInstance().GetCurrentRobotInfo().cdid;
+    const QString cdid = app().GetCurrentRobotInfo().cdid;
     const QString screen = ActionLogController::Instance().LogScreenView_Prev();
     const bool isForced = Events::IsMivoBirthdayForce(cdid, screen, age);
     if (isForced)

@@ -30,15 +30,14 @@ void RobotTest::loadRoom(const QString &inRobot, const QString &inRoom, const QS
 
 void RobotTest::selectRobot(RobotInfo robot)
 {
-    GlobalParams &params = GlobalParams::GetInstance();
     if (robot.cdid.isEmpty())
         robot.cdid = "mivo-1";
     robot.userSetupCompleted = true;
-    params.InitRobotInfoList();
-    params.RegisterRobot(robot);
-    params.SetPatrolling({{robot.cdid, robot.patrolling}});
-    params.SetDeviceShadowMode({{robot.cdid, robot.deviceShadowMode}});
-    params.setCdid(robot.cdid);
+    app().InitRobotInfoList();
+    app().RegisterRobot(robot);
+    app().SetPatrolling({{robot.cdid, robot.patrolling}});
+    app().SetDeviceShadowMode({{robot.cdid, robot.deviceShadowMode}});
+    app().setCdid(robot.cdid);
 }
 
 void RobotTest::lookFrom(float yaw, float distance)

@@ -9,7 +9,7 @@ using Command = ConsoleCommands::Command;
 
 void ConsolePreview::start()
 {
-    appearance->InitModelMaterial(GlobalParams::GetInstance().GetCurrentRobotInfo().bodyColor);
+    appearance->InitModelMaterial(app().GetCurrentRobotInfo().bodyColor);
     connect(commands, &ConsoleCommands::sent, this, [this](Command command) {
         if (isEnabled())
             run(HontaiMotion(command));

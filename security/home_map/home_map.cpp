@@ -16,7 +16,7 @@ using namespace Security;
 void HomeMap::start()
 {
     m_mainEntry.emplace(BackKeyId_Main, [this] { GoToScene(Screens::RobotPage); });
-    isInNormalMode = !GlobalParams::GetInstance().GetCurrentRobotInfo().IsNotNormalMode();
+    isInNormalMode = !app().GetCurrentRobotInfo().IsNotNormalMode();
     begin(load());
 }
 

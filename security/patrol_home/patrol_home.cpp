@@ -52,7 +52,7 @@ Task<> PatrolHome::goTo(PatrolPage *page)
 {
     if (co_await visit(page))
         co_await SetupCoroutine();
-    else if (!m_nowPatrolingMission && GlobalParams::GetInstance().GetCurrentRobotInfo().patrolling)
+    else if (!m_nowPatrolingMission && app().GetCurrentRobotInfo().patrolling)
         co_await loadAll(); // The robot has set off meanwhile, and can be stopped.
 }
 
@@ -60,7 +60,7 @@ Task<> PatrolHome::goTo(PatrolPage *page)
 
 Task<> PatrolHome::SetupCoroutine()
 {
-    const RobotInfo robot = GlobalParams::GetInstance().GetCurrentRobotInfo();
+    const RobotInfo robot = app().GetCurrentRobotInfo();
     isInBrovanMode = robot.brovanMode();
     isInPrimMode = robot.primMode();
     isInUS = UserRegion::GetCurrRegion() == UserRegion::US;
@@ -185,7 +185,7 @@ Task<> PatrolHome::PatrolOnOffCoroutine()
         co_return;
     if (!co_await (turnsOn ? service->turnMissionOn(*m_people, GetPinnedSemantic(*service->map())->id)
                            : service->DisableMissionActivity())) {
-        if (GlobalParams::GetInstance().GetCurrentRobotInfo().patrolling) {
+        if (app().GetCurrentRobotInfo().patrolling) {
             co_await PatrolService::ShowPatrollingDialog();
             co_await loadAll();
         }

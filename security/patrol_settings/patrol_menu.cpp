@@ -22,8 +22,7 @@ Task<bool> PatrolMenu::Show()
     auto &queue = quorAPIController::Instance();
     const ApiProc map = queue.Request(quorAPIRequest_AppSyncVorlithQueryGetCurrentMap(currentRobot()));
     const TaskHandle persons = run(UpdatePersonListCoroutine());
-    const ApiProc notification =
-        queue.Request(quorAPIRequest_GetUsersSettingsPatrol(GlobalParams::GetInstance().cuid()));
+    const ApiProc notification = queue.Request(quorAPIRequest_GetUsersSettingsPatrol(app().cuid()));
     const TaskHandle schedule = run(m_missionObj->Setup());
 
     if (co_await RequestPatrolling(currentRobot(), false)) {

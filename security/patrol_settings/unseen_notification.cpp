@@ -27,8 +27,7 @@ int UnseenNotification::PeriodToIdx(int days)
 
 Task<> UnseenNotification::Show(std::function<void(int)> onApplied)
 {
-    const ApiProc proc =
-        co_await sendWithLoadingIcon(quorAPIRequest_GetUsersSettingsPatrol(GlobalParams::GetInstance().cuid()));
+    const ApiProc proc = co_await sendWithLoadingIcon(quorAPIRequest_GetUsersSettingsPatrol(app().cuid()));
     const auto settings = proc->read<UserPatrolSettings>();
     if (!settings) {
         co_await quorAPIController::ProcGeneralErrorDialog(proc);
@@ -73,8 +72,7 @@ void UnseenNotification::show(bool isOn, int period)
 Task<> UnseenNotification::Apply()
 {
     std::ranges::find(m_entries, currentRobot(), &Entry::cdid)->intervalDays = intervalDays();
-    const ApiProc proc = co_await sendWithLoadingIcon(
-        quorAPIRequest_PutUsersSettingsPatrol(GlobalParams::GetInstance().cuid(), m_entries));
+    const ApiProc proc = co_await sendWithLoadingIcon(quorAPIRequest_PutUsersSettingsPatrol(app().cuid(), m_entries));
     if (!proc->IsSuccess()) {
         co_await quorAPIController::ProcGeneralErrorDialog(proc);
         co_return show(m_appliedDays != 0, PeriodToIdx(m_appliedDays));

@@ -171,7 +171,7 @@ Task<std::optional<bool>> PersonPage::endPatrolWithout(QString id)
         co_return false;
     if (co_await service->DisableMissionActivity())
         co_return true;
-    if (GlobalParams::GetInstance().GetCurrentRobotInfo().patrolling)
+    if (app().GetCurrentRobotInfo().patrolling)
         Hide();
     co_return std::nullopt;
 }
@@ -203,7 +203,7 @@ Task<bool> PersonPage::UpdatePerson(PersonData before, PersonData after)
     if (!saved) {
         if (answer)
             co_await showError(QUOR_STR_ERR_GENERAL_SYSTEM_ERR);
-        else if (GlobalParams::GetInstance().GetCurrentRobotInfo().patrolling)
+        else if (app().GetCurrentRobotInfo().patrolling)
             Hide();
         co_return false;
     }

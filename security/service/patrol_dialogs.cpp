@@ -8,13 +8,12 @@ namespace Security {
 
 QString currentRobot()
 {
-    return GlobalParams::GetInstance().GetCurrentRobotInfo().cdid;
+    return app().GetCurrentRobotInfo().cdid;
 }
 
 QString text(eStringID id)
 {
-    return quor00_TextManager::GetLocalizeText(id).replace("[MIVO_NAME]",
-                                                           GlobalParams::GetInstance().GetCurrentRobotInfo().name);
+    return textOf(id).replace("[MIVO_NAME]", app().GetCurrentRobotInfo().name);
 }
 
 QString markFor(const QString &personName)

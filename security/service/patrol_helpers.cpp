@@ -241,7 +241,7 @@ QString GetPinnedName(const Record::Semantic &semantic, Language language)
 
 QString GetPinnedDefaultName(Language language)
 {
-    return quor00_TextManager::GetLocalizeText(eStringID::QUOR_STR_STU_SECURITY_CONF_PATROL_POINT, language);
+    return textOf(eStringID::QUOR_STR_STU_SECURITY_CONF_PATROL_POINT, language);
 }
 
 Record::SemanticRequest MakeSemanticRequestInput(ESemanticType type, ESemanticCategory category, const QString &mapId,

@@ -296,7 +296,7 @@ Task<> PatrolService::GetRobotInfoCoroutine()
 {
     IsRobotTimezoneInfoGetError = true;
     co_await GetRobotSystemSettingInfoCoroutine();
-    RobotDateOfBirth = GlobalParams::GetInstance().GetCurrentRobotInfo().GetBirthDayUtc();
+    RobotDateOfBirth = app().GetCurrentRobotInfo().GetBirthDayUtc();
 }
 
 Task<> PatrolService::GetRobotSystemSettingInfoCoroutine()
@@ -329,7 +329,7 @@ Task<std::optional<int>> PatrolService::GetRobotTimezoneOffset(get_robots_system
     const auto zones = co_await RobotTimezoneManager::RequestCoroutine();
     if (!zones.data)
         co_return std::nullopt;
-    const QString model = GlobalParams::GetInstance().GetCurrentRobotInfo().modelNumber;
+    const QString model = app().GetCurrentRobotInfo().modelNumber;
     const auto hours = RobotTimezoneUtil::ParseTimezoneOffsetFromUTC(
         RobotTimezoneUtil::GetAvailableTimezone(model, systemSetting, *zones.data).timezoneOffsetFromUTC);
     const bool isZone = hours && *hours >= -farthestZone && *hours <= farthestZone;

@@ -65,7 +65,7 @@ void RobotSenses::take(const blain_memory &memory)
     if (!memory.emotion)
         return;
     const auto strongest = RobotInfo::GetStrongestEmotion(*memory.emotion);
-    GlobalParams::GetInstance().LastEmotion = strongest;
+    app().LastEmotion = strongest;
     feel(strongest);
 }
 

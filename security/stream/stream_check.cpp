@@ -23,7 +23,7 @@ Task<std::optional<bool>> hasFirmware(RobotFirmwareVersion::FeatureCheck isAvail
         co_await quorAPIController::ProcGeneralErrorDialog(proc);
         co_return std::nullopt;
     }
-    GlobalParams::GetInstance().SetRobotFirmwareVersion(cdid, status->systemStatus.firmwareVersion);
+    app().SetRobotFirmwareVersion(cdid, status->systemStatus.firmwareVersion);
     co_return isAvailableRobot(cdid);
 }
 

@@ -47,9 +47,9 @@ Task<> RobotChoice::checkAndGo(QString cdid)
 {
     const auto choose = [cdid] {
         DeepLinkManager::Instance().Clear();
-        GlobalParams::GetInstance().setCdid(cdid);
+        app().setCdid(cdid);
     };
-    const auto robot = GlobalParams::GetInstance().FindRobotInfo(cdid);
+    const auto robot = app().FindRobotInfo(cdid);
     if (!robot)
         co_return GoToHomeScene();
     if (const auto obstacle = Util::Utility::GetErrBrovanMessage(*robot)) {

@@ -85,10 +85,9 @@ QString GetErrorText(const QString &status, const QString &error)
 {
     using enum eStringID;
     if (ShouldSystemUpdate(status, error))
-        return quor00_TextManager::GetLocalizeText(QUOR_STR_ERR_GENERAL_REQ_UPDATE);
+        return textOf(QUOR_STR_ERR_GENERAL_REQ_UPDATE);
     const bool isFull = status == Content::ERROR_INSTALL && error == errorMemoryFull;
-    return quor00_TextManager::GetLocalizeText(isFull ? QUOR_STR_ERR_ACT_SHARE_INSTALL_LIMIT
-                                                      : QUOR_STR_ERR_ACT_DETAIL_INSTALL);
+    return textOf(isFull ? QUOR_STR_ERR_ACT_SHARE_INSTALL_LIMIT : QUOR_STR_ERR_ACT_DETAIL_INSTALL);
 }
 
 std::optional<Content> GetContent(const get_robots_contentList_Data_response &list, const QString &cmid)

@@ -39,7 +39,7 @@ DownloadConfirmProgress::PopupConfirmDialog(std::shared_ptr<const DownloadStatus
         co_return m_status;
 
     isDimmed = BGMaskLevel & DimBehindQuestion;
-    title = quor00_TextManager::GetLocalizeText(questionFor(dlstatus->GetServerDirectory()));
+    title = textOf(questionFor(dlstatus->GetServerDirectory()));
     UpdateTotalDownloadSize();
     m_status = ConfirmStatus::Wait;
     const QPointer self(this);
@@ -88,8 +88,7 @@ void DownloadConfirmProgress::UpdateTotalDownloadSize()
         return;
     const QString size = Util::Utility::GetByteString(m_downloadStatus->GetTotalDownloadSize());
     Log::debug("Download size: " + size);
-    sizeText =
-        quor00_TextManager::GetLocalizeText(eStringID::QUOR_STR_GUD_ASSETDL_REQ_DL_VOLUME_REPL).replace("[DATA]", size);
+    sizeText = textOf(eStringID::QUOR_STR_GUD_ASSETDL_REQ_DL_VOLUME_REPL).replace("[DATA]", size);
 }
 
 void DownloadConfirmProgress::OnClickStopDownload()

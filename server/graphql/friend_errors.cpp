@@ -48,7 +48,7 @@ QString textOf(const OperationResponse &error, const QString &targetMivoName)
     const auto &messages = PurchaseStaticMessageManager::Instance();
     for (const auto &[code, text] : textsByErrorCode) {
         if (error.errorCode == code && !messages.HasMessage(error.messageCode))
-            return quor00_TextManager::GetLocalizeText(text).replace("[MIVO_NAME]", targetMivoName);
+            return textOf(text).replace("[MIVO_NAME]", targetMivoName);
     }
     return messages.GetMessage(error.messageCode);
 }

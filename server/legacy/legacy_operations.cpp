@@ -47,7 +47,7 @@ bool keepStatus(Self &self, const QByteArray &answer)
     if (!keepRecord<&Self::get_robots_systemStatus_Data_response_raw>(self, answer))
         return false;
     const auto &status = self.get_robots_systemStatus_Data_response_raw;
-    GlobalParams::GetInstance().SetRobotInfoNameTmp(status.cdid, status.systemStatus.name);
+    app().SetRobotInfoNameTmp(status.cdid, status.systemStatus.name);
     return true;
 }
 
@@ -56,7 +56,7 @@ bool keepSetting(Self &self, const QByteArray &answer)
     if (!keepRecord<&Self::get_robots_systemSetting_Data_response_raw>(self, answer))
         return false;
     if (const auto &setting = self.get_robots_systemSetting_Data_response_raw; setting.systemSetting.general)
-        GlobalParams::GetInstance().SetRobotInfoNameTmp(setting.cdid, setting.systemSetting.general->name);
+        app().SetRobotInfoNameTmp(setting.cdid, setting.systemSetting.general->name);
     return true;
 }
 

@@ -137,19 +137,18 @@ TEST_F(Legacy, TwoReadsAtOnceEachGetTheirOwnAnswer)
 
 TEST_F(Legacy, ACallerThatPollsSeesTheFlagsAndTheRobotGetsItsName)
 {
-    GlobalParams &state = GlobalParams::GetInstance();
-    state.InitRobotInfoList();
+    app().InitRobotInfoList();
     RobotInfo robot;
     robot.cdid = cdid;
-    state.RegisterRobot(robot);
+    app().RegisterRobot(robot);
 
     processor().RESTAPI_start(P::get_robots_systemSetting, ids());
     EXPECT_TRUE(processor().bRESTAPI_start);
     ASSERT_TRUE(runUntil([&] { return processor().get_robots_systemSetting_Data_response_pass_Flag; }));
     EXPECT_FALSE(processor().bRESTAPI_start);
     EXPECT_EQ(processor().responseCode, 200);
-    state.ApplyRobotInfoNameTmp();
-    EXPECT_EQ(state.FindRobotInfo(cdid)->name, cloud.robot().data("setting/general/name").text());
+    app().ApplyRobotInfoNameTmp();
+    EXPECT_EQ(app().FindRobotInfo(cdid)->name, cloud.robot().data("setting/general/name").text());
     EXPECT_EQ(world().find<P>("QuorProcessor"), &processor());
 }
 

@@ -65,7 +65,7 @@ Task<> showErrorDialog(QList<Operation> operations)
     const Operation worst = *std::max_element(operations.begin(), operations.end(), [](const auto &a, const auto &b) {
         return a->Error->ErrorDialogDispPriority() < b->Error->ErrorDialogDispPriority();
     });
-    const QString text = quor00_TextManager::GetLocalizeText(*worst->Error->ErrorDialogMsgStringID());
+    const QString text = textOf(*worst->Error->ErrorDialogMsgStringID());
     if (auto *popup = Util::Utility::GetErrorPopupManager())
         co_await popup->Tell(ErrorPopup_Manager::eGeneric, text);
 }

@@ -22,7 +22,7 @@ QString FeedUtility::nameInOneLine(const QString &name)
 QString FeedUtility::GetItemNameWithNumText(const QString &itemName, int num, int rewardType)
 {
     const bool isCoin = rewardType == int(PurchaseFeedDefine::RewardType::Coin);
-    return quor00_TextManager::GetLocalizeText(isCoin ? eStringID::REPL_ITEM_COIN : eStringID::REPL_ITEM_DEFAULT)
+    return textOf(isCoin ? eStringID::REPL_ITEM_COIN : eStringID::REPL_ITEM_DEFAULT)
         .replace("[NUMBER]", QString::number(num))
         .replace("[ITEM_NAME]", itemName);
 }

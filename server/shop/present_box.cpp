@@ -12,20 +12,19 @@ namespace PresentBox {
 
 bool IsFeedEnable()
 {
-    return GlobalParams::GetInstance().GetCurrentRobotInfo().IsRobotSetupCompleted();
+    return app().GetCurrentRobotInfo().IsRobotSetupCompleted();
 }
 
 void GotoFeedSceneByReserveInitOpenMenu(MenuType menuType)
 {
-    GlobalParams::GetInstance().reservedInitOpenFeedModeMenuType = int(menuType);
+    app().reservedInitOpenFeedModeMenuType = int(menuType);
     Util::Utility::GoToScene(Screens::Feeding);
 }
 
 Task<bool> UserPresentDistributionsCoroutine()
 {
     const LoadingGuard loading;
-    const ApiProc proc =
-        co_await send(quorAPIRequest_PurchasePostUsersDistributions(GlobalParams::GetInstance().cuid()));
+    const ApiProc proc = co_await send(quorAPIRequest_PurchasePostUsersDistributions(app().cuid()));
     if (const auto answer = proc->read<quorAPIResponse_PurchasePostUsersDistributions>(); answer && answer->IsSuccess())
         co_return true;
     // The shop may still be at it, and gets the time to finish.
@@ -36,7 +35,7 @@ Task<bool> UserPresentDistributionsCoroutine()
 
 Task<ApiProc> SetupUserPresentsCoroutine(bool isShowLoadingIcon)
 {
-    const quorAPIRequest_PurchaseGetUsersPresents request(GlobalParams::GetInstance().cuid());
+    const quorAPIRequest_PurchaseGetUsersPresents request(app().cuid());
     return isShowLoadingIcon ? sendWithLoadingIcon(request) : send(request);
 }
 

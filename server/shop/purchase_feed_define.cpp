@@ -7,9 +7,9 @@ namespace PurchaseFeedDefine {
 QString GetItemTypeName(ItemType type)
 {
     switch (type) {
-    case ItemType::Feed: return quor00_TextManager::GetLocalizeText(eStringID::QUOR_STR_BTN_SHOP_ITEM);
-    case ItemType::Snack: return quor00_TextManager::GetLocalizeText(eStringID::QUOR_STR_LBL_BAG_SNACK);
-    case ItemType::Drink: return quor00_TextManager::GetLocalizeText(eStringID::QUOR_STR_LBL_BAG_DRINK);
+    case ItemType::Feed: return textOf(eStringID::QUOR_STR_BTN_SHOP_ITEM);
+    case ItemType::Snack: return textOf(eStringID::QUOR_STR_LBL_BAG_SNACK);
+    case ItemType::Drink: return textOf(eStringID::QUOR_STR_LBL_BAG_DRINK);
     default: return "";
     }
 }

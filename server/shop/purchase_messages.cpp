@@ -27,7 +27,7 @@ Task<> PurchaseStaticMessageManager::UpdateMessage()
 QString PurchaseStaticMessageManager::GetMessage(const QString &messageCode) const
 {
     return HasMessage(messageCode) ? dictMessage[messageCode].message
-                                   : quor00_TextManager::GetLocalizeText(eStringID::QUOR_STR_ERR_FOOD_TOP_UNKNOWN_ERR);
+                                   : textOf(eStringID::QUOR_STR_ERR_FOOD_TOP_UNKNOWN_ERR);
 }
 
 Task<> PurchaseStaticMessageManager::CheckAndShowErrorPopup(const quorAPIResponse_PurchaseBase &response) const

@@ -38,8 +38,7 @@ Task<bool> CheckNoMaintenanceWithErrorPopup()
     if (!info.isSuccess)
         co_await quorAPIController::ProcGeneralErrorDialog(info.proc);
     else if (auto *popup = Utility::GetErrorPopupManager(); popup && info.isMaintenance)
-        co_await popup->Tell(ErrorPopup_Manager::eGeneric,
-                             quor00_TextManager::GetLocalizeText(eStringID::QUOR_STR_ERR_GENERAL_503_ERR));
+        co_await popup->Tell(ErrorPopup_Manager::eGeneric, textOf(eStringID::QUOR_STR_ERR_GENERAL_503_ERR));
     co_return info.isSuccess && !info.isMaintenance;
 }
 
@@ -57,7 +56,7 @@ Task<> ShowPurchaseOperationError(quorAPIResponse_Error error, QString replaceTe
         co_await quorAPIPopupManager::Instance().ShowErrorPopupCoroutine(ErrorPopup_Manager::eUnknown);
         co_return;
     }
-    QString text = quor00_TextManager::GetLocalizeText(eStringID::QUOR_STR_ERR_FOOD_FUN_CONF_FEED_SHORTAGE);
+    QString text = textOf(eStringID::QUOR_STR_ERR_FOOD_FUN_CONF_FEED_SHORTAGE);
     co_await quorAPIPopupManager::Instance().ShowErrorPopupCoroutine(ErrorPopup_Manager::eGeneric, {}, {},
                                                                      text.replace("[FEED_NAME]", replaceText));
 }

@@ -4,7 +4,7 @@
 
 void quor_26_hontai_setting_list_item::start()
 {
-    const RobotInfo robot = GlobalParams::GetInstance().GetCurrentRobotInfo();
+    const RobotInfo robot = app().GetCurrentRobotInfo();
     isAvailable = (!robot.hospitalized || m_EnableWhenHospitalized) && (!robot.patrolling || m_EnableWhenPatrolling)
                   && (!robot.brovanMode() || m_EnableWhenBrovan)
                   && (!robot.developmentMode() || m_EnableWhenDevelopment) && (!robot.primMode() || m_EnableWhenPrim);

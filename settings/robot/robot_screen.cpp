@@ -7,8 +7,8 @@
 
 void RobotScreen::awake()
 {
-    cdid = GlobalParams::GetInstance().cdid();
-    robotName = GlobalParams::GetInstance().GetCurrentRobotInfo().name;
+    cdid = app().cdid();
+    robotName = app().GetCurrentRobotInfo().name;
     BackKeyManager::BackKeySetActionAutoRepush(m_screen, [this] { OnClickBack(); });
 }
 

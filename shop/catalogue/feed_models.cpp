@@ -155,8 +155,7 @@ bool IsEnableUseItem(const BaseData &baseData, const AppSync::Friend::UserItem &
 {
     const bool lacksCard =
         item.itemSubType == int(ItemSubType::MessageFood) && !(cards && cards->IsLoadedMessageCardAssetAnyone());
-    return !GlobalParams::GetInstance().GetCurrentRobotInfo().hospitalized && !lacksCard
-           && !IsCannotLoadedIcon(GetItemIcon(baseData, false))
+    return !app().GetCurrentRobotInfo().hospitalized && !lacksCard && !IsCannotLoadedIcon(GetItemIcon(baseData, false))
            && !IsCannotLoadedModelObject(GetItemModelObject(baseData))
            && !IsCannotLoadedARModelObject(GetItemARModelObject(baseData));
 }

@@ -15,7 +15,7 @@ Coins Coins::of(const std::optional<ShopBalance> &balance)
 
 QString ownerId()
 {
-    return GlobalParams::GetInstance().cuid();
+    return app().cuid();
 }
 
 QString countText(std::optional<int> count)

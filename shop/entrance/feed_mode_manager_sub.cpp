@@ -139,8 +139,7 @@ void FeedModeManagerSub::OpenPurchasePopupItemOnly(const QString &title, const Q
 
 void FeedModeManagerSub::OpenPurchasePopupCurrencyOnly()
 {
-    OpenPurchasePopupWithDispType(quor00_TextManager::GetLocalizeText(eStringID::QUOR_STR_LBL_SHOP_COIN_SCRN_NAME),
-                                  {DispType::Currency}, {});
+    OpenPurchasePopupWithDispType(textOf(eStringID::QUOR_STR_LBL_SHOP_COIN_SCRN_NAME), {DispType::Currency}, {});
 }
 
 void FeedModeManagerSub::OpenCoinInfoPopupPopup()

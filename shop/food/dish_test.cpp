@@ -40,10 +40,9 @@ public:
 
 TEST_F(DishTest, TheSharedCakesFiguresTakeTheColoursOnOfferButNotTheRobotsOwn)
 {
-    GlobalParams &app = GlobalParams::GetInstance();
-    app.InitRobotInfoList();
-    app.RegisterRobot({.cdid = "own", .bodyColor = "WHITE"});
-    app.setCdid("own");
+    app().InitRobotInfoList();
+    app().RegisterRobot({.cdid = "own", .bodyColor = "WHITE"});
+    app().setCdid("own");
 
     int seed = 0;
     const QString drawn = coloursOfCake({}, seed);

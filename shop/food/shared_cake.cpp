@@ -57,7 +57,7 @@ void TestAndChangeMiniOzleColor(QObject *food, const QDateTime &currentTime, int
         return;
     shuffle(colors, cakeRandomSeed);
 
-    const QString ownColor = GlobalParams::GetInstance().GetCurrentRobotInfo().bodyColor;
+    const QString ownColor = app().GetCurrentRobotInfo().bodyColor;
     qsizetype at = 0;
     const auto previous = [&] { return colors[at = (at + colors.size() - 1) % colors.size()]; };
     for (QObject *figure : figures) {

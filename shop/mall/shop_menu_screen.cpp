@@ -25,8 +25,7 @@ void Screen::goBack()
 Task<> Screen::checkFirmware()
 {
     using namespace RobotFirmwareVersion;
-    const Support support =
-        co_await CheckAvailableFirmwareVersion(GlobalParams::GetInstance().cdid(), eAvailableType::Shop, true);
+    const Support support = co_await CheckAvailableFirmwareVersion(app().cdid(), eAvailableType::Shop, true);
     const auto leave = [] { Util::Utility::GoToScene(Screens::RobotPage); };
     if (support == Support::No)
         updateGuidance->Show(Screens::RobotPage, leave);
@@ -68,7 +67,7 @@ Task<> Screen::openFloor(eStringID title, QList<ItemProductType> types, QStringL
             dataSets.append(FeedModeManagerSub::accessories);
     }
     if (co_await Util::APIUtility::CheckNoMaintenanceWithErrorPopup() && co_await shop->LoadFeedList(dataSets))
-        shop->OpenPurchasePopupItemOnly(quor00_TextManager::GetLocalizeText(title), types, productIds);
+        shop->OpenPurchasePopupItemOnly(textOf(title), types, productIds);
 }
 
 #include "moc_shop_menu_screen.cpp"

@@ -101,8 +101,8 @@ Task<> Screen::readProducts()
 
 Task<> Screen::readItems()
 {
-    const auto list = co_await listOf(quorAPIRequest_PurchaseGetUsersItems(
-        Shop::ownerId(), GlobalParams::GetInstance().cdid(), 1, ItemType::Unknown, ItemKind::Unknown));
+    const auto list = co_await listOf(
+        quorAPIRequest_PurchaseGetUsersItems(Shop::ownerId(), app().cdid(), 1, ItemType::Unknown, ItemKind::Unknown));
     m_items = list.itemList;
     m_uses = {list.itemsTransactionId, list.timestamp};
     QVariantList rows;
@@ -162,8 +162,8 @@ Task<> Screen::use(Item item)
 {
     if (!co_await SimplePopupSquareManager::Instance().Ask({.title = item.name, .desc = "使いますか？"}))
         co_return;
-    if (co_await Shop::ask(quorAPIRequest_PurchasePutUsersItemId(
-            Shop::ownerId(), item.itemId, GlobalParams::GetInstance().cdid(), m_uses.id, m_uses.timestamp)))
+    if (co_await Shop::ask(quorAPIRequest_PurchasePutUsersItemId(Shop::ownerId(), item.itemId, app().cdid(), m_uses.id,
+                                                                 m_uses.timestamp)))
         co_await readItems();
 }
 

@@ -11,9 +11,9 @@ QString periodText(const QString &expireYmd)
     const auto expiry = Util::DateUtility::Parse(expireYmd);
     if (!expiry) {
         Log::debug("[CoinInfoContent] Not a date: " + expireYmd);
-        return quor00_TextManager::GetLocalizeText(eStringID::QUOR_STR_VAL_WALLET_MONEY_FREE);
+        return textOf(eStringID::QUOR_STR_VAL_WALLET_MONEY_FREE);
     }
-    return quor00_TextManager::GetLocalizeText(eStringID::QUOR_STR_VAL_WALLET_MONEY_EXP_DATE)
+    return textOf(eStringID::QUOR_STR_VAL_WALLET_MONEY_EXP_DATE)
         .replace("[DATE]", Util::DateUtility::ToYYYYMMDD(expiry->toLocalTime()));
 }
 

@@ -182,7 +182,7 @@ Task<> PurchasePopupController::onCredited(Product product, std::optional<ShopBa
     showCoins(balance);
     if (!noPopupForCheckOnly) {
         co_await SimplePopupSquareManager::Instance().Tell(
-            {.desc = quor00_TextManager::GetLocalizeText(eStringID::QUOR_STR_GUD_SHOP_FINISH), .isDone = true});
+            {.desc = textOf(eStringID::QUOR_STR_GUD_SHOP_FINISH), .isDone = true});
     }
     const auto [paid, free] = Shop::Coins::of(balance);
     if (m_opening.purchaseCoinResultCallback)

@@ -26,8 +26,7 @@ void PurchaseItemPopupController::Setup(const FeedUtility::ProductList &dataList
     icon = iconOf(dataList, product);
     priceText = QString::number(qint64(product.price) * m_buyNum);
     priceType = product.priceType;
-    countText = quor00_TextManager::GetLocalizeText(eStringID::QUOR_STR_VAL_SHOP_NUMER)
-                    .replace("[NUMBER]", QString::number(m_buyNum));
+    countText = textOf(eStringID::QUOR_STR_VAL_SHOP_NUMER).replace("[NUMBER]", QString::number(m_buyNum));
     showCoins(currency, currencyFree);
 }
 

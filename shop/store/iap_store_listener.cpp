@@ -45,7 +45,7 @@ QString IAPStoreListener::GetPriceString(const QString &productId) const
 void IAPStoreListener::Purchase(const QString &productId)
 {
     if (Controller)
-        Controller->purchase(productId, GlobalParams::GetInstance().cuid());
+        Controller->purchase(productId, app().cuid());
     else
         OnPurchaseFailed({productId, {}, {}}, Failure::Unavailable);
 }
@@ -93,7 +93,7 @@ void IAPStoreListener::OnInitializeFailed(Failure reason, const QString &message
 IAPStoreListener::Processing IAPStoreListener::ProcessPurchase(const Product &product)
 {
     // Whoever paid for it on this phone gets it at the next sign-in.
-    if (!product.account.isEmpty() && product.account != GlobalParams::GetInstance().cuid())
+    if (!product.account.isEmpty() && product.account != app().cuid())
         return Processing::Pending;
     return m_evPurchaseSuccess.owner ? m_evPurchaseSuccess.call(product) : Processing::Pending;
 }

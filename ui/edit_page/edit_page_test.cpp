@@ -69,7 +69,7 @@ TEST_F(EditPage, ABlankTextCountsOnlyWhereItIsAllowed)
 TEST_F(EditPage, TellsThePlugInOnlyWhileTheScreenReaderRuns)
 {
     for (const bool reader : {false, true}) {
-        GlobalParams::GetInstance().isTalkBackRunning = reader;
+        app().isTalkBackRunning = reader;
         open("Ken");
         EXPECT_EQ(WebViewUIPlugin::IsWebViewScene(), reader);
         tap("CompleteButton");

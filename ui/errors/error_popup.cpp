@@ -78,7 +78,7 @@ void ErrorPopup_Manager::ShowPopup(ErrorState errorState, const QString &generic
 {
     const QString text = errorState == eGeneric        ? genericText
                          : errorState == eRefreshToken ? *message
-                                                       : quor00_TextManager::GetLocalizeText(textOf(errorState));
+                                                       : ::textOf(textOf(errorState));
     show({errorState, text, autoHidePopup, sortOrder});
 }
 

@@ -24,7 +24,7 @@ void copyForOwner(const QString &address)
 
 void ConfirmOpenURL::OpenURL(const QString &url)
 {
-    if (!GlobalParams::GetInstance().isTalkBackRunning || WebViewUIPlugin::IsTalkBackTouchRunning())
+    if (!app().isTalkBackRunning || WebViewUIPlugin::IsTalkBackTouchRunning())
         openWebPage(url);
     else if (auto *notice = world().spawn<ConfirmOpenURL>("prefab/00_common/ui/ConfirmOpenURL_Canvas"))
         notice->Show(url);

@@ -85,7 +85,7 @@ TEST_F(Guidance, WithoutABrowserTheOwnerGetsTheAddress)
 
 TEST_F(Guidance, WithAScreenReaderAPageOpensOnlyOnceTouchExplorationIsOn)
 {
-    GlobalParams::GetInstance().isTalkBackRunning = fakePhone.state.screenReader = true;
+    app().isTalkBackRunning = fakePhone.state.screenReader = true;
     ConfirmOpenURL::OpenURL("https://example.com/dismissed");
     finishAnimation();
     tapText("Cancel");
@@ -111,7 +111,7 @@ TEST_F(WebScreens, OpenTheBrowserAndOnlyTheStoreNeverAsks)
         {1042, URL::URL_HONTAI_STOR()},
     };
     for (const bool screenReader : {false, true}) {
-        GlobalParams::GetInstance().isTalkBackRunning = screenReader;
+        app().isTalkBackRunning = screenReader;
         for (const auto &[screen, url] : pages) {
             fakePhone.asked.browserPages.clear();
             Util::Utility::GoToScene(screen);
@@ -128,7 +128,7 @@ TEST_F(Guidance, LooksRightInBothLanguages)
             world().spawn<GuidancePopup>(kind)->Show();
             shotAfresh(kind);
         }
-        GlobalParams::GetInstance().isTalkBackRunning = true;
+        app().isTalkBackRunning = true;
         ConfirmOpenURL::OpenURL("https://example.com");
         shotAfresh("GuidanceToBrowser");
     });

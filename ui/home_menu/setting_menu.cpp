@@ -40,9 +40,9 @@ void quor_1034_setting_menu::Play_SE(int se_key)
 
 void HontaiRegist()
 {
-    if (!GlobalParams::HasInstance() || !GlobalParams::GetInstance().HasRobotInfoList())
+    if (!GlobalParams::HasInstance() || !app().HasRobotInfoList())
         return;
-    const QList<RobotInfo> robots = GlobalParams::GetInstance().RobotInfoList();
+    const QList<RobotInfo> robots = app().RobotInfoList();
     const bool allSetUp = std::all_of(robots.begin(), robots.end(), std::mem_fn(&RobotInfo::IsRobotSetupCompleted));
     Util::Utility::GoToScene(allSetUp ? Screens::AddRobot : Screens::FirstSetup);
 }

@@ -10,7 +10,7 @@ void quorLoadingPopupController::Setup(eType type, bool enable_bg, bool enable_p
     usesProgress = type == eType::Progress;
     hasBackground = enable_bg;
     hasPanel = enable_popup;
-    explanation = text.value_or(quor00_TextManager::GetLocalizeText(eStringID::QUOR_STR_GUD_WIFI_CONF_CONNECTION));
+    explanation = text.value_or(textOf(eStringID::QUOR_STR_GUD_WIFI_CONF_CONNECTION));
     m_NoCallback = std::move(cb_no_func);
     showsIndicator = false;
     progress = 0;

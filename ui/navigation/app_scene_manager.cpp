@@ -37,7 +37,7 @@ bool isWifiPage(int screen)
 void forgetWifiResults()
 {
     for (const char *key : {"ConnectSuccess", "QRCodeConnectSuccess", "SsidList"})
-        GlobalParams::GetInstance().HashRemove(key);
+        app().HashRemove(key);
 }
 
 void load(int screen)
@@ -123,7 +123,7 @@ void appSceneManager::LoadScreen(int screenToLoad, bool force)
     const bool isFirstSetup = screen == Screens::FirstSetup || screen / 1000 == Screens::FirstSetup;
     // Or a later visit to the Wi-Fi pages would work on the robot that was being set up.
     if (!isFirstSetup && !isWifiSetting)
-        GlobalParams::GetInstance().IsAddHontai_Setting = false;
+        app().IsAddHontai_Setting = false;
     if (isWifiSetting)
         return openWifiSetting(screen);
     if (isFirstSetup)
@@ -172,7 +172,7 @@ void appSceneManager::HideWebviewPopup()
 void appSceneManager::openContentStore()
 {
     BackKeyManager::BackKeySetAction(Screens::SideMenu, HideWebviewPopup);
-    const QString title = quor00_TextManager::GetLocalizeString(eStringID::QUOR_STR_BTN_CONTENT_ACTSTORE);
+    const QString title = textOf(eStringID::QUOR_STR_BTN_CONTENT_ACTSTORE);
     ShowWebviewPopup(URL::MIVO_STORE(), title, true);
 }
 

@@ -51,7 +51,7 @@ void PlaceholderScreen::awake()
     const Place *place = std::ranges::find(places, screen, &Place::screen);
     if (place == std::end(places))
         return;
-    title = quor00_TextManager::GetLocalizeText(place->title);
+    title = textOf(place->title);
     parentScreen = place->parent;
     BackKeyManager::BackKeySet(screen, parentScreen);
 }

@@ -97,9 +97,9 @@ TEST_F(Router, WifiResultsLastOnlyWithinTheWifiScreens)
     const std::pair<int, bool> cases[] = {{1017, true},     {1018, true},     {1018005, true}, {1018200, true},
                                           {1018004, false}, {1018019, false}, {0, false},      {1075, false}};
     for (const auto &[screen, kept] : cases) {
-        GlobalParams::GetInstance().HashAdd("SsidList", true);
+        app().HashAdd("SsidList", true);
         go(screen);
-        EXPECT_EQ(GlobalParams::GetInstance().HashContainsKey("SsidList"), kept) << screen;
+        EXPECT_EQ(app().HashContainsKey("SsidList"), kept) << screen;
     }
 }
 

@@ -16,8 +16,8 @@ void DialogController::Setup(const Dialog &dialog, Callback onYesCallback, Callb
     title = dialog.title;
     desc = dialog.desc;
     descCenter = dialog.descCenter;
-    yesLabel = dialog.yesLabel.value_or(quor00_TextManager::GetLocalizeText(eStringID::QUOR_STR_BTN_GENERAL_OK));
-    noLabel = dialog.noLabel.value_or(quor00_TextManager::GetLocalizeText(eStringID::QUOR_STR_BTN_GENERAL_CANSEL));
+    yesLabel = dialog.yesLabel.value_or(textOf(eStringID::QUOR_STR_BTN_GENERAL_OK));
+    noLabel = dialog.noLabel.value_or(textOf(eStringID::QUOR_STR_BTN_GENERAL_CANSEL));
     hasNo = true;
     m_PopupManager->Setup(std::move(onYesCallback), std::move(onNoCallback));
 }

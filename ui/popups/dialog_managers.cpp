@@ -6,7 +6,7 @@ namespace {
 
 Dialog discardChange()
 {
-    return {quor00_TextManager::GetLocalizeText(eStringID::QUOR_STR_GUD_USER_CONF_DISCARD_CHANGE)};
+    return {textOf(eStringID::QUOR_STR_GUD_USER_CONF_DISCARD_CHANGE)};
 }
 
 } // namespace

@@ -173,7 +173,7 @@ TEST_F(Popups, AQuestionEndsWhenItsPageIsSwitchedOffWhileItHides)
 TEST_F(Popups, ReportingPopupsAndScreenChangesAppearAsScreenViews)
 {
     ActionLogController::Instance().Init();
-    GlobalParams::GetInstance().setCuid("owner");
+    app().setCuid("owner");
     loadScreen(
         "SimplePopup { objectName: 'Own'; SimplePopup_KPI { popupManager: own.manager; screenName: '7/' } id: own }");
     auto &popup = component<SimplePopup_KPI>("Own");

@@ -17,7 +17,7 @@ bool hasText(const QObject *object)
 void writeRobotName(QQuickItem *label)
 {
     if (GlobalParams::HasInstance() && hasText(label))
-        Util::TextUtility::SetText(label, GlobalParams::GetInstance().GetCurrentRobotInfo().name);
+        Util::TextUtility::SetText(label, app().GetCurrentRobotInfo().name);
 }
 
 } // namespace
@@ -30,7 +30,7 @@ void SetterLocalizeText::WriteText()
     else if (!world().find<quor00_TextManager>("TextManager"))
         Log::error("TextManagerがシーンにありません");
     else
-        WriteToTextComponent(quor00_TextManager::GetLocalizeText(eStringID(id)));
+        WriteToTextComponent(textOf(eStringID(id)));
 }
 
 void SetterLocalizeText::OnUpdateString()

@@ -32,7 +32,7 @@ QString TextLookup::text(const QString &name, const QVariantMap &values) const
     Markup::Values literals;
     for (const auto &[placeholder, value] : values.asKeyValueRange())
         literals.append({placeholder, value.toString()});
-    return Markup::fill(quor00_TextManager::GetLocalizeString(id), literals);
+    return Markup::fill(textOf(id), literals);
 }
 
 bool TextLookup::isJapanese() const

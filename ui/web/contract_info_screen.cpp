@@ -9,7 +9,7 @@
 void quor_29_hontai_contractinfo_SM::start()
 {
     WebViewUIPlugin::nativeViewOpened();
-    const QString title = quor00_TextManager::GetLocalizeString(eStringID::QUOR_STR_BTN_CONFIG_LICENSE_AGREE);
+    const QString title = textOf(eStringID::QUOR_STR_BTN_CONFIG_LICENSE_AGREE);
     m_Page->Show(URL::URL_CONTRACT_INFO(), title, true, [] { Util::Utility::GoToScene(Screens::RobotSettings); });
 }
 

@@ -346,7 +346,7 @@ TEST_F(WebPages, AScreenReaderGetsAStandInForEachVisibleButton)
     loadQml(screen);
     EXPECT_EQ(world().find("StandInButton"), nullptr);
 
-    GlobalParams::GetInstance().isTalkBackRunning = true;
+    app().isTalkBackRunning = true;
     WebViewUIPlugin::nativeViewOpened();
     loadQml(screen);
     EXPECT_EQ(centreOf(item("StandInButton")), centreOf(item("B")));

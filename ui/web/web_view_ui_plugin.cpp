@@ -12,7 +12,7 @@ namespace {
 
 bool isTalkBackRunning()
 {
-    return GlobalParams::HasInstance() && GlobalParams::GetInstance().isTalkBackRunning;
+    return GlobalParams::HasInstance() && app().isTalkBackRunning;
 }
 
 void trace(const QString &operation)

@@ -57,7 +57,7 @@ void Header::awake()
     getLeftButton(m_eLeftButtonKind);
     getRightButton(m_eRightButtonKind);
     if (GlobalParams::HasInstance())
-        textMivoName = GlobalParams::GetInstance().GetCurrentRobotInfo().name;
+        textMivoName = app().GetCurrentRobotInfo().name;
 }
 
 void Header::buttonClicked()

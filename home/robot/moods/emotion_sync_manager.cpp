@@ -24,7 +24,7 @@ void EmotionSyncManager::update()
 Task<> EmotionSyncManager::SyncEmotion()
 {
     m_isSyncingEmotion = true;
-    const RobotInfo robot = GlobalParams::GetInstance().GetCurrentRobotInfo();
+    const RobotInfo robot = app().GetCurrentRobotInfo();
     if (!GlobalParams::IsSignIn() || !robot.IsRobotSetupCompleted())
         co_return; // With the flag left set, that was the last try of this visit.
 
@@ -34,7 +34,7 @@ Task<> EmotionSyncManager::SyncEmotion()
         PutAndPolling::reading<Brain>(quorAPIRequest_GetRobotsBrain(robot.cdid)));
     const auto answer = outcome.ok() ? outcome.result<Brain>() : std::nullopt;
     if (const auto memory = answer ? Json::read<blain_memory>(answer->brain.memory.toUtf8()) : std::nullopt) {
-        GlobalParams::GetInstance().SetRobotBrainMemory(robot.cdid, std::make_shared<const blain_memory>(*memory));
+        app().SetRobotBrainMemory(robot.cdid, std::make_shared<const blain_memory>(*memory));
         // The memory holds the people whom the robot knows, so it stays out of the log.
         Log::debug("[EmotionSyncManager] Emotion updated.\n" + robot.cdid);
     }

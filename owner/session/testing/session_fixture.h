@@ -40,8 +40,6 @@ public:
         cloud.forgetRequests();
     }
 
-    static GlobalParams &app() { return GlobalParams::GetInstance(); }
-
     // Waits for a popup with that text, and closes it with OK.
     [[nodiscard]] bool confirm(eStringID message, double limitSeconds = 90)
     {

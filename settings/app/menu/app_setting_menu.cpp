@@ -77,7 +77,7 @@ Task<> Menu::showLicences(QString page)
     WebViewUIPlugin::nativeViewOpened();
     const auto closed = qScopeGuard(WebViewUIPlugin::nativeViewClosed);
     const BackEntry back(Screens::AppSettings, [this] { m_WebviewPopup->Hide(); });
-    m_WebviewPopup->Show(page, quor00_TextManager::GetLocalizeText(eStringID::QUOR_STR_BTN_CONFIG_LICENSE_INFO), false);
+    m_WebviewPopup->Show(page, textOf(eStringID::QUOR_STR_BTN_CONFIG_LICENSE_INFO), false);
     co_await until([this] { return !m_WebviewPopup->IsOpne(); });
 }
 

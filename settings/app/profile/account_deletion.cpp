@@ -31,7 +31,7 @@ struct Obstacles {
 
 QString cuid()
 {
-    return GlobalParams::GetInstance().cuid();
+    return app().cuid();
 }
 
 Task<> ShowDeleteAccountErrorPopup(Obstacles obstacles)
@@ -39,8 +39,7 @@ Task<> ShowDeleteAccountErrorPopup(Obstacles obstacles)
     const eStringID headline = !obstacles.isPelkLinked         ? QUOR_STR_ERR_ACCOUNT_DEL_UNINIT_OZLE
                                : obstacles.isMivoUninitialized ? QUOR_STR_ERR_ACCOUNT_DEL_UNINIT_OZLE_PELK
                                                                : QUOR_STR_ERR_ACCOUNT_DEL_UNINIT_PELK;
-    const QString text = quor00_TextManager::GetLocalizeText(headline) + "\n\n"
-                         + quor00_TextManager::GetLocalizeText(QUOR_STR_ERR_ACCOUNT_DEL_UNINIT_NOTE);
+    const QString text = textOf(headline) + "\n\n" + textOf(QUOR_STR_ERR_ACCOUNT_DEL_UNINIT_NOTE);
     co_await tellError(text);
 }
 

@@ -24,7 +24,7 @@ constexpr int ScreenId_NicknamePopup = 1054001;
 
 UserSetting &owner()
 {
-    return GlobalParams::GetInstance().userSetting;
+    return app().userSetting;
 }
 
 // After a failure, what the app knows already stands.
@@ -32,7 +32,7 @@ Task<> readSettings()
 {
     if (!GlobalParams::IsSignIn())
         co_return;
-    const auto read = co_await RiRode::SignIn::RequestGetUserSettings(GlobalParams::GetInstance().cuid());
+    const auto read = co_await RiRode::SignIn::RequestGetUserSettings(app().cuid());
     if (!read.answer)
         co_return;
     if (!read.answer->setting.name.isEmpty())

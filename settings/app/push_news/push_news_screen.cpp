@@ -25,12 +25,12 @@ QStringList markRead(const QString &messageId)
 
 Task<std::optional<NewsItem>> fetchFromRobot(NewsData news)
 {
-    const GlobalParams &app = GlobalParams::GetInstance();
-    const auto robot = app.FindRobotInfo(news.cdid);
+    const auto robot = app().FindRobotInfo(news.cdid);
     if (!GlobalParams::IsSignIn() || !robot || robot->IsForbiddenNewsContentDownload())
         co_return std::nullopt;
 
-    const ApiProc proc = quorAPIController::Instance().Request(quorAPIRequest_GetRobotsMessages(news.cdid, app.cuid()));
+    const ApiProc proc =
+        quorAPIController::Instance().Request(quorAPIRequest_GetRobotsMessages(news.cdid, app().cuid()));
     const auto templates = co_await NewsSources::RequestNewsfeedDataWithCache();
     if (!templates.value) {
         co_await quorAPIController::ProcGeneralErrorDialog(templates.proc);

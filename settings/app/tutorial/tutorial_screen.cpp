@@ -59,8 +59,7 @@ Task<> Guide::setUp()
     robot_language = quor00_TextManager::BCP47ToLanguage(language);
     QVariantList items;
     for (const auto &[title, pages] : TUTORIAL_DATA_LIST) {
-        items.append(
-            QVariantMap{{"title", quor00_TextManager::GetLocalizeText(title)}, {"picture", pages.begin()[1].picture}});
+        items.append(QVariantMap{{"title", textOf(title)}, {"picture", pages.begin()[1].picture}});
     }
     index = items;
     BackKeyManager::BackKeySetActionAutoRepush(
@@ -109,10 +108,9 @@ QString Guide::textOf(eStringID page) const
         page = QUOR_STR_GUD_TUTORIAL_TUTORIAL_0404_V1_1_0;
 
     static const QRegularExpression command(R"(\[(REPL_MIVO_\w+)\])");
-    QString words = quor00_TextManager::GetLocalizeText(page);
+    QString words = ::textOf(page);
     for (const QRegularExpressionMatch &match : command.globalMatch(QString(words)))
-        words.replace(match.captured(),
-                      quor00_TextManager::GetLocalizeText(stringIdFromName(match.captured(1)), robot_language));
+        words.replace(match.captured(), ::textOf(stringIdFromName(match.captured(1)), robot_language));
     return words;
 }
 

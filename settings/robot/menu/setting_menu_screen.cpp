@@ -20,7 +20,7 @@ namespace {
 
 QString either(bool isFirst, eStringID first, eStringID second)
 {
-    return quor00_TextManager::GetLocalizeText(isFirst ? first : second);
+    return textOf(isFirst ? first : second);
 }
 
 } // namespace
@@ -28,7 +28,7 @@ QString either(bool isFirst, eStringID first, eStringID second)
 void Menu::start()
 {
     hasBackup = Util::Utility::IsNeedBackupBioInfoFeature();
-    if (!GlobalParams::GetInstance().GetCurrentRobotInfo().IsNotNormalMode())
+    if (!app().GetCurrentRobotInfo().IsNotNormalMode())
         run(UpdateStatusCoroutine());
 }
 
@@ -100,7 +100,7 @@ Task<> Menu::readTimezone(get_robots_systemSetting_Data_response setting)
     const auto file = co_await RobotTimezoneManager::RequestCoroutine();
     if (!file.data)
         co_return;
-    const QString model = GlobalParams::GetInstance().GetCurrentRobotInfo().modelNumber;
+    const QString model = app().GetCurrentRobotInfo().modelNumber;
     const auto zone = RobotTimezoneUtil::GetAvailableTimezone(model, setting, *file.data);
     timezoneText = RobotTimezoneUtil::GetCurrLocale(zone);
     timezoneOffsetText = zone.timezoneOffsetFromUTC;
@@ -111,9 +111,7 @@ Task<> Menu::RequestApiSystemStatusCoroutine(ErrorsToldOnce errors)
     const auto latest = co_await Util::Utility::GetLatestSystemStatus(cdid, errors);
     const SystemStatus &status = latest.status.systemStatus;
     const bool isFresh = latest.result == Util::Utility::ePollingResult::Success && latest.statusCode == 200;
-    wifiText = isFresh && status.activeNetwork != "Wi-Fi"
-                   ? quor00_TextManager::GetLocalizeText(QUOR_STR_STU_GENERAL_OFF)
-                   : status.wifiNetwork.ssid;
+    wifiText = isFresh && status.activeNetwork != "Wi-Fi" ? textOf(QUOR_STR_STU_GENERAL_OFF) : status.wifiNetwork.ssid;
 }
 
 #include "moc_setting_menu_screen.cpp"

@@ -10,12 +10,11 @@
 
 void quor_1010_hontaiscreen_SM::awake()
 {
-    GlobalParams &app = GlobalParams::GetInstance();
     StatusPollers::ApplyAndStartPollingIfNeeds();
-    app.ApplyRobotInfoNameTmp();
+    app().ApplyRobotInfoNameTmp();
     RobotScreen::awake();
 
-    const RobotInfo robot = app.GetCurrentRobotInfo();
+    const RobotInfo robot = app().GetCurrentRobotInfo();
     isSignedIn = GlobalParams::IsSignIn();
     isSetUp = isSignedIn && robot.userSetupCompleted;
     isHospitalized = robot.hospitalized;
@@ -33,7 +32,7 @@ void quor_1010_hontaiscreen_SM::awake()
 
 Task<> quor_1010_hontaiscreen_SM::SetupCoroutine()
 {
-    const auto robot = GlobalParams::GetInstance().FindRobotInfo(cdid);
+    const auto robot = app().FindRobotInfo(cdid);
     if (!robot) {
         Log::warning("GlobalParamsのデータ取得失敗");
         co_return;
@@ -49,7 +48,7 @@ Task<> quor_1010_hontaiscreen_SM::SetupCoroutine()
 Task<> quor_1010_hontaiscreen_SM::readPersonality()
 {
     if (co_await RobotMind::SetRobotPersonalityCroutine(cdid))
-        personalityText = RobotInfo::GetPersonalityText(GlobalParams::GetInstance().GetCurrentRobotInfo().personality);
+        personalityText = RobotInfo::GetPersonalityText(app().GetCurrentRobotInfo().personality);
 }
 
 #include "moc_robot_page.cpp"

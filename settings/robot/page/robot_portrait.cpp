@@ -7,7 +7,7 @@ namespace {
 
 FriendIcon defaultIcon()
 {
-    return FriendIconManager::GetDefaultIcon(GlobalParams::GetInstance().GetCurrentRobotInfo().bodyColor);
+    return FriendIconManager::GetDefaultIcon(app().GetCurrentRobotInfo().bodyColor);
 }
 
 } // namespace
@@ -15,7 +15,7 @@ FriendIcon defaultIcon()
 void RobotPortrait::start()
 {
     icon = defaultIcon().forScene();
-    if (GlobalParams::GetInstance().HasAnyRobot())
+    if (app().HasAnyRobot())
         m_requestIconCoroutine = run(LoadIconCoroutine(false));
 }
 
@@ -27,7 +27,7 @@ void RobotPortrait::OnClick_IconEdit()
 
 Task<> RobotPortrait::LoadIconCoroutine(bool isFront)
 {
-    const RobotInfo robot = GlobalParams::GetInstance().GetCurrentRobotInfo();
+    const RobotInfo robot = app().GetCurrentRobotInfo();
     if (const auto loaded = co_await quor_1072_friend_SM::LoadIconCoroutine(robot, isFront))
         show(loaded->icon);
 }

@@ -57,7 +57,7 @@ Task<bool> FactoryReset::isRobotFree()
 {
     const LoadingGuard loading;
     co_await PollingDeviceShadowStateManager::Instance().StartPollingAndApplyImmediately();
-    const auto notice = Util::Utility::GetGudOzleScrnMessage(GlobalParams::GetInstance().GetCurrentRobotInfo());
+    const auto notice = Util::Utility::GetGudOzleScrnMessage(app().GetCurrentRobotInfo());
     if (notice)
         co_await SimplePopupNormalManager::Instance().Tell({.desc = *notice});
     co_return !notice;
@@ -116,20 +116,19 @@ Task<FactoryReset::ePollingResult> FactoryReset::PollingInitalizeCoroutine()
 Task<> FactoryReset::SetupRobotList()
 {
     const LoadingGuard loading;
-    GlobalParams &app = GlobalParams::GetInstance();
-    const auto robots = co_await Util::APIUtility::GetUserRobotsWithSystemStatusSafety(app.cuid());
-    app.isRobotListUnread = true; // The home screen tries again, unless all goes well here.
+    const auto robots = co_await Util::APIUtility::GetUserRobotsWithSystemStatusSafety(app().cuid());
+    app().isRobotListUnread = true; // The home screen tries again, unless all goes well here.
     if (!robots || robots->isEmpty())
         co_return;
 
-    app.InitRobotInfoList();
+    app().InitRobotInfoList();
     StatusPollers::Clear();
     if (!co_await RiRode::SignIn::addRobots(*robots))
         co_return;
-    app.isRobotListUnread = false;
+    app().isRobotListUnread = false;
     co_await StatusPollers::StartPollingAndApplyImmediately();
-    app.SetDefaultCdid();
-    co_await app.GetInitialStateCdid();
+    app().SetDefaultCdid();
+    co_await app().GetInitialStateCdid();
 }
 
 #include "moc_factory_reset.cpp"

@@ -59,10 +59,9 @@ Task<bool> FaceBackup::write(bool on)
         co_await tellOfRefusal(proc);
         errors.claim(quorAPIController::GetErrorState(proc).value_or(ErrorPopup_Manager::eUnknown));
     } else if (!answer->enableBackupBioInfo) {
-        co_await SimplePopupSquareManager::Instance().Tell(
-            {.title = quor00_TextManager::GetLocalizeText(QUOR_STR_GUD_USPRIVACY_INTRO_03),
-             .desc = quor00_TextManager::GetLocalizeText(QUOR_STR_GUD_USPRIVACY_INTRO_03_NOTE),
-             .isDone = true});
+        co_await SimplePopupSquareManager::Instance().Tell({.title = textOf(QUOR_STR_GUD_USPRIVACY_INTRO_03),
+                                                            .desc = textOf(QUOR_STR_GUD_USPRIVACY_INTRO_03_NOTE),
+                                                            .isDone = true});
     }
     co_await errors.run(*this, SetupCoroutine());
     co_return answer.has_value() && isOn == on;

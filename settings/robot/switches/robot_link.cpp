@@ -20,7 +20,7 @@ namespace Friends = quor_1072_friend_SM;
 void RobotLink::awake()
 {
     SwitchScreen::awake();
-    if (GlobalParams::GetInstance().HashGetAndRemove<int>(GlobalParams::HASHKEY_BEFORESCENEID, 0) == Screens::Friends)
+    if (app().HashGetAndRemove<int>(GlobalParams::HASHKEY_BEFORESCENEID, 0) == Screens::Friends)
         backSceneId = Screens::Friends;
     isFriendTutorial = Friends::GetAndClearTutorialPhase() != Friends::TutorialPhase::Finished;
 }
@@ -35,7 +35,7 @@ void RobotLink::choose(bool on)
 void RobotLink::GoToScene(int screen)
 {
     if (screen == Screens::Friends)
-        GlobalParams::GetInstance().HashAdd(GlobalParams::HASHKEY_BEFORESCENEID, int(Screens::RobotLink));
+        app().HashAdd(GlobalParams::HASHKEY_BEFORESCENEID, int(Screens::RobotLink));
     SwitchScreen::GoToScene(screen);
 }
 
@@ -72,8 +72,8 @@ Task<> RobotLink::offerTutorial()
 {
     using enum eStringID;
     if (co_await SimplePopupSquareFitManager::Instance().Ask(
-            {.desc = quor00_TextManager::GetLocalizeText(QUOR_STR_GUD_ROBOT_COOP_CANT_TRANSITION),
-             .yesLabel = quor00_TextManager::GetLocalizeText(QUOR_STR_BTN_ROBOT_COOP_CANT_TRANSITION)}))
+            {.desc = textOf(QUOR_STR_GUD_ROBOT_COOP_CANT_TRANSITION),
+             .yesLabel = textOf(QUOR_STR_BTN_ROBOT_COOP_CANT_TRANSITION)}))
         Util::Utility::GoToScene(Screens::Friends);
 }
 

@@ -56,10 +56,9 @@ Task<bool> LanguageSetting::write(SpokenName entry)
     const auto &general = branch(reported->general);
     PrevCognitiveLanguage = general.cognitiveLanguage;
     robotName = general.name.isEmpty() ? *robotName : general.name;
-    const RobotInfo robot = GlobalParams::GetInstance().GetCurrentRobotInfo();
-    GlobalParams::GetInstance().SetRobotInfo(cdid, robotName, robot.gender, robot.birthDay, robot.userSetupCompleted,
-                                             robot.modelNumber, robot.bodyColor, robot.firmwareVersion,
-                                             robot.personality);
+    const RobotInfo robot = app().GetCurrentRobotInfo();
+    app().SetRobotInfo(cdid, robotName, robot.gender, robot.birthDay, robot.userSetupCompleted, robot.modelNumber,
+                       robot.bodyColor, robot.firmwareVersion, robot.personality);
     const bool isTaken = general.cognitiveLanguage == entry.language && general.name == entry.name;
     co_return isTaken;
 }
