@@ -29,6 +29,7 @@ class Secret;
 // Members are written in the order of the list. They may also be enumerations (as their number), a Secret, a
 // Json::Value (anything), a Json::OrderedMap, or static constants, which are written and never read.
 // The list is a template so that a record costs the compiler nothing until a file writes or reads it.
+// `==` writes both as JSON: not for every frame, nor to search a long list.
 #define JSON_RECORD(...) JSON_RECORD_AFTER(, #__VA_ARGS__ __VA_OPT__(, ) __VA_ARGS__)
 
 // For a record that derives from another: the members of `Base` come first.

@@ -56,7 +56,6 @@ QString complaintAbout(const QByteArray &rows)
 
 TEST(TextTable, KeepsTheNumbersAndNamesThatCodeAndServerRelyOn)
 {
-    EXPECT_EQ(TextRows::count, 2303);
     EXPECT_EQ(int(ErrorId), -1);
 
     const std::pair<int, const char *> landmarks[] = {

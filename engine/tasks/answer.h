@@ -37,7 +37,7 @@ private:
     static Task<T> waitFor(std::shared_ptr<Slot> slot)
     {
         co_await until([&] { return slot->given.load(); });
-        co_return std::move(*slot->value);
+        co_return *slot->value; // Others may await it too.
     }
 
     std::shared_ptr<Slot> m_slot = std::make_shared<Slot>();

@@ -43,8 +43,7 @@ public:
     int photoIndex() const { return m_PhotoIndex; }
     Photo SelectedPhotoData() const { return m_PhotoDataList[m_PhotoIndex]; }
     Projection SelectedViewMode() const { return isExplorable ? Projection::Equirectangular : Projection::FishEye; }
-    // The photo in view at full size. Empty after a failure, which the owner has been told of: with `failure`, if
-    // given.
+    // The photo in view at full size. Empty after a failure, which the owner has been told of.
     Task<QByteArray> GetAndCachePhotoOriginalCoroutine(Projection type);
     static Task<> ShowErrorPopupCoroutine(eStringID text);
     // After a change to the photo's record.

@@ -2,7 +2,8 @@
 
 namespace quor_06_play {
 
-// The robot's behaviours. Each is started by the animator's trigger of the same name; events know them by number too.
+// The robot's behaviours. Nearly all are started by the animator's trigger of the same name (OZLEAnimation knows the
+// others). Events know them by number too.
 enum class OZLEAnimationMode {
     None,
     Idle_Standing,

@@ -133,7 +133,8 @@ private:
     Task<> onCredited(Product product, std::optional<ShopBalance> balance);
     Task<> onRefused(Product product, Credit refusal);
     Task<> onUnanswered(Product product, qint64 status);
-    bool isToBeTold(const Product &product, int code) const;
+    // Whether the owner is to hear of it. She is counted as told from now on.
+    bool claimTelling(const Product &product, int code);
     void closeIfPaidHere(const Product &product);
 
     Opening m_opening;

@@ -199,7 +199,7 @@ Task<> PurchasePopupController::onRefused(Product product, Credit refusal)
     if (isInvalid)
         IAPStoreListener::Instance().ConfirmPendingPurchase(product);
 
-    if (isToBeTold(product, code)) {
+    if (claimTelling(product, code)) {
         if (isInvalid || refusal.statusInfo.value_or(Credit::StatusInfo()).IsNeedErrorPopup())
             co_await PurchaseStaticMessageManager::Instance().CheckAndShowErrorPopup(refusal);
         if (!isInvalid && !isUnpaid)
@@ -216,7 +216,7 @@ Task<> PurchasePopupController::onRefused(Product product, Credit refusal)
 Task<> PurchasePopupController::onUnanswered(Product product, qint64 status)
 {
     report("402/004/" + QString::number(status));
-    if (isToBeTold(product, 0)) {
+    if (claimTelling(product, 0)) {
         if (phone().network() != Phone::Network::None)
             co_await tellError(eStringID::QUOR_STR_ERR_SHOP_EXCEPT_CODE200);
         else if (auto *popup = Util::Utility::GetErrorPopupManager())
@@ -227,7 +227,7 @@ Task<> PurchasePopupController::onUnanswered(Product product, qint64 status)
 }
 
 // The store delivers an older order at each opening, and its refusal is news only once.
-bool PurchasePopupController::isToBeTold(const Product &product, int code) const
+bool PurchasePopupController::claimTelling(const Product &product, int code)
 {
     return !noPopupForCheckOnly && (noteRefusal(product, code) || m_isAskedForAll || product.receipt == m_receiptOfNow);
 }

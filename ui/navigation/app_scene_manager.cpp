@@ -152,8 +152,9 @@ void appSceneManager::LoadScreen(int screenToLoad, bool force)
     case Screens::SystemUpdateCheckWifi: return openSystemUpdate(StartCommand::OpenSystemUpdateCheckWifi);
     case Screens::SystemUpdateCheckExecUpdate: return openSystemUpdate(StartCommand::OpenSystemUpdateCheckExecUpdate);
     }
-    if (SceneRoute::of(screen))
-        load(screen);
+    if (!SceneRoute::of(screen))
+        return Log::error("appSceneManager: the scene table has no row for screen " + QString::number(screen));
+    load(screen);
 }
 
 void appSceneManager::ShowWebviewPopup(const QString &url, const QString &title, bool targetsNet)
