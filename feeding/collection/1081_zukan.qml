@@ -15,9 +15,9 @@ AppScene {
         flatRoot: room.flatRoot
         helpPopup: help.manager
         // The two modules know each other, and the linter loses feeding's types on the way.
-        catalogue: catalogue // qmllint disable type
-        dogBowlController: detail.dish // qmllint disable type
-        arView: room.controller // qmllint disable type
+        catalogue: catalogue
+        dogBowlController: detail.dish
+        arView: room.controller
     }
     FeedCatalogue { id: catalogue; m_downloadConfirmProgress: downloads.manager }
 

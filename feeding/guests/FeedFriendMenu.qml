@@ -16,7 +16,6 @@ Item {
         id: controller
         popupManager: menu.manager
         // The linter misses these types, whose module shares the floor with this one.
-        // qmllint disable type
         danceNews: danceNews
         friendListPopupManager: friends.manager
         // qmllint enable type

@@ -23,7 +23,6 @@ Item {
         default3DCamera: popups.camera
         friendRewardPopupController: friendship.manager
         // The linter misses these types when it has met this module before theirs.
-        // qmllint disable type
         friendDanceDemoUIController: gauge
         friendDanceLearnPopupController: learned.controller
         friendProfilePopupManager: profile.card

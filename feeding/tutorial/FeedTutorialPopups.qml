@@ -20,7 +20,6 @@ Item {
         id: tutorial
         friendTutorialRewardPopupController: reward.manager
         // The linter misses these types, whose module shares the floor with this one.
-        // qmllint disable type
         friendProfilePopupManager: profile.card
         // qmllint enable type
     }

@@ -57,7 +57,6 @@ AppScene {
         friendPage: friendProfile.page
         popup: historyPopup.controller
         // The linter misses these types, whose module shares the floor with this one.
-        // qmllint disable type
         m_messageCardDataManager: cards
         m_loadMessageCardAssetBundle: cardDownload
         m_feedDataManager: foods

@@ -27,7 +27,7 @@ Rectangle {
 
         purchaseCationPopupManager: notices.manager
         // The two modules know each other, and the linter loses feeding's type on the way.
-        purchaseItemPopupController: confirmation.controller // qmllint disable type
+        purchaseItemPopupController: confirmation.controller
     }
     AccessibleUIGroupRoot { enabled: popup.visible }
     BackKeyListener { entryId: 905001; enabled: popup.visible; onPressed: popup.close() }
