@@ -7,15 +7,15 @@ class Pollers : public SignedInTest {
 public:
     Pollers()
     {
-        state.setCuid(Cloud::ownerId);
-        state.InitRobotInfoList();
+        app().setCuid(Cloud::ownerId);
+        app().InitRobotInfoList();
         for (const char *cdid : {Cloud::robotId, Cloud::newRobotId}) {
-            state.RegisterRobot({.cdid = cdid});
+            app().RegisterRobot({.cdid = cdid});
             cloud.robot(cdid).data("mode").set("DEVELOPMENT");
         }
     }
 
-    RobotInfo robot(const QString &cdid = Cloud::robotId) const { return *state.FindRobotInfo(cdid); }
+    RobotInfo robot(const QString &cdid = Cloud::robotId) const { return *app().FindRobotInfo(cdid); }
 };
 
 TEST_F(Pollers, PollEveryHalfHourAndOnReturnAndWaitToBeApplied)
@@ -42,7 +42,7 @@ TEST_F(Pollers, PollEveryHalfHourAndOnReturnAndWaitToBeApplied)
     hospital.Apply();
     EXPECT_TRUE(robot().hospitalized) << "a failed poll keeps the pending result";
 
-    state.setCuid("");
+    app().setCuid("");
     EXPECT_EQ(pollsAfter(1800), 4);
 }
 

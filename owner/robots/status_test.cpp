@@ -15,8 +15,8 @@ public:
     RobotStatus()
     {
         loadQml("import Mivo.Ui; AppScene {}");
-        state.setCuid(Cloud::ownerId);
-        state.InitRobotInfoList();
+        app().setCuid(Cloud::ownerId);
+        app().InitRobotInfoList();
     }
 
     // Closes any error popup on the way.
@@ -88,17 +88,17 @@ TEST_F(RobotStatus, AServerThatHangsIsNotAskedAgainOnceThatIsTold)
 
 TEST_F(RobotStatus, WithNoRobotOnLineTheFirstThatCanStartIsSetUp)
 {
-    state.RegisterRobot({.cdid = "done", .userSetupCompleted = true});
-    state.RegisterRobot({.cdid = Cloud::newRobotId});
-    state.RegisterRobot({.cdid = Cloud::robotId});
+    app().RegisterRobot({.cdid = "done", .userSetupCompleted = true});
+    app().RegisterRobot({.cdid = Cloud::newRobotId});
+    app().RegisterRobot({.cdid = Cloud::robotId});
     cloud.switches.robotTemper = Temper::Silent;
-    EXPECT_EQ(await(state.GetInitialStateCdid()), false);
-    EXPECT_EQ(state.initial_state_cdid, Cloud::newRobotId);
+    EXPECT_EQ(await(app().GetInitialStateCdid()), false);
+    EXPECT_EQ(app().initial_state_cdid, Cloud::newRobotId);
 
     cloud.switches.robotTemper = Temper::Obedient;
     cloud.switches.fail("GET /mivo-2/systemStatus", 404);
-    EXPECT_EQ(await(state.GetInitialStateCdid()), true);
-    EXPECT_EQ(state.initial_state_cdid, Cloud::robotId);
+    EXPECT_EQ(await(app().GetInitialStateCdid()), true);
+    EXPECT_EQ(app().initial_state_cdid, Cloud::robotId);
 }
 
 TEST_F(RobotStatus, AMapThatCannotBeUnlockedIsTriedEverMoreRarely)
@@ -125,7 +125,7 @@ TEST_F(RobotStatus, FirmwareVersionsCompareAsNumbers)
 TEST_F(RobotStatus, AnOldFirmwareVersionIsReadAgainBeforeAFeatureIsRefused)
 {
     using namespace RobotFirmwareVersion;
-    state.RegisterRobot({.cdid = Cloud::robotId, .firmwareVersion = "2.00"});
+    app().RegisterRobot({.cdid = Cloud::robotId, .firmwareVersion = "2.00"});
     cloud.switches.fail("GET /systemStatus", 500, 1);
     const auto check = [](eAvailableType type) { return CheckAvailableFirmwareVersion(Cloud::robotId, type, true); };
     EXPECT_EQ(awaitPastPopups(check(eAvailableType::Friend)), Support::No);
@@ -139,7 +139,7 @@ TEST_F(RobotStatus, AnOldFirmwareVersionIsReadAgainBeforeAFeatureIsRefused)
 TEST_F(RobotStatus, AFirmwareVersionThatCouldNotBeReadIsToldAndNotTakenForAnOldOne)
 {
     using namespace RobotFirmwareVersion;
-    state.RegisterRobot({.cdid = Cloud::robotId});
+    app().RegisterRobot({.cdid = Cloud::robotId});
     const std::function<void()> failures[] = {
         [&] { cloud.switches.fail("GET /systemStatus", 500); },
         [&] { cloud.switches.fail("GET /systemStatus", 404); },
@@ -165,8 +165,8 @@ TEST_F(RobotStatus, ANewRobotsDancesAreNotedOnce)
 {
     cloud.load({"friends"});
     for (int run = 0; run < 2; ++run) {
-        state.InitRobotInfoList();
-        await(state.AddRobotInfo(Cloud::robotId, "Mochi", "male", "", true, "", "", "7.00"));
+        app().InitRobotInfoList();
+        await(app().AddRobotInfo(Cloud::robotId, "Mochi", "male", "", true, "", "", "7.00"));
     }
     EXPECT_EQ(cloud.requests("robotAbilityContentProgress").size(), 1);
     EXPECT_TRUE(DanceProgress::LoadFriendDanceProgressLatestUpdatedAt(Cloud::robotId));

@@ -35,8 +35,22 @@ public:
     void shotAfresh(const QString &name)
     {
         finishAnimation();
+        expectWordsToFit();
         shot(name + '_' + quor00_TextManager::GetSystemLanguageToSimple());
         loadBackground();
+    }
+    // None is cut, too wide or off the screen.
+    void expectWordsToFit()
+    {
+        const QRectF screen(0, 0, world().root()->width(), world().root()->height());
+        for (const QQuickItem *item : SceneTree::all<QQuickItem>(world().root())) {
+            if (!item->isVisible() || !item->inherits("QQuickText") || item->property("text").toString().isEmpty())
+                continue;
+            SCOPED_TRACE(qPrintable(item->property("text").toString()));
+            EXPECT_FALSE(item->property("truncated").toBool());
+            EXPECT_LE(item->property("contentWidth").toReal(), item->width() + 1);
+            EXPECT_TRUE(screen.contains(item->mapRectToItem(world().root(), item->boundingRect())));
+        }
     }
     void loadBackground() { loadScreen("SafePanel { ScreenHeader { title: 'Mivo' } }"); }
 
