@@ -65,11 +65,15 @@ QString TrickPage::CreateAnotherText() const
 Task<> TrickPage::setLiked(bool liked)
 {
     const QString cuid = app().cuid(), like = quorAPIRequest_UserContentFeedback::ActionLike;
-    const ApiProc proc = co_await sendWithLoadingIcon(
-        liked ? AnyRequest(quorAPIRequest_PostUserContentFeedback(cuid, m_Details->cmid, like))
-              : AnyRequest(quorAPIRequest_DeleteUserContentFeedback(cuid, m_Details->cmid, like)));
-    if (!(liked ? proc->IsSuccess() : proc->IsSuccessOr404())) {
-        co_await quorAPIController::ProcGeneralErrorDialog(proc);
+    Deletion change{};
+    if (liked) {
+        change.proc = co_await sendWithLoadingIcon(quorAPIRequest_PostUserContentFeedback(cuid, m_Details->cmid, like));
+        change.isDone = change.proc->IsSuccess();
+    } else {
+        change = co_await deleteWithLoadingIcon(quorAPIRequest_DeleteUserContentFeedback(cuid, m_Details->cmid, like));
+    }
+    if (!change.isDone) {
+        co_await quorAPIController::ProcGeneralErrorDialog(change.proc);
         co_return;
     }
     likeCount = int(std::clamp<qint64>(qint64(*likeCount) + (liked ? 1 : -1), 0, INT_MAX));

@@ -74,8 +74,9 @@ Task<std::optional<QString>> SendIconCoroutine(QImage photo, QString ppid)
     const QString cdid = app().cdid();
     ApiProc proc;
     if (photo.isNull()) {
-        proc = co_await sendWithLoadingIcon(quorAPIRequest_DeleteRobotProfilePhotos(cdid));
-        if (proc->IsSuccessOr404()) {
+        const Deletion deletion = co_await deleteWithLoadingIcon(quorAPIRequest_DeleteRobotProfilePhotos(cdid));
+        proc = deletion.proc;
+        if (deletion.isDone) {
             noteInCaches("", 0, {});
             co_return QString();
         }

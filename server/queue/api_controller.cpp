@@ -164,3 +164,12 @@ Task<ApiProc> sendWithLoadingIcon(AnyRequest request)
     co_await proc->WaitUntilDoneWithLoadingIcon();
     co_return proc;
 }
+
+Task<Deletion> deleteWithLoadingIcon(AnyRequest request)
+{
+    ApiProc proc = co_await sendWithLoadingIcon(request);
+    const bool mayBeGone = proc->hasLostAnswer();
+    if (mayBeGone)
+        proc = co_await sendWithLoadingIcon(request);
+    co_return {proc, proc->IsSuccess() || (mayBeGone && proc->status() == 404)};
+}

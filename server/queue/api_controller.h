@@ -66,5 +66,11 @@ private:
 Task<ApiProc> send(AnyRequest request, quorAPIController::PRIORITY priority = quorAPIController::MIDDLE);
 // The same behind the loading icon, with input blocked.
 Task<ApiProc> sendWithLoadingIcon(AnyRequest request);
+// For deletions: after a lost answer it is sent once more, and may find nothing left to delete.
+struct Deletion {
+    ApiProc proc;
+    bool isDone;
+};
+Task<Deletion> deleteWithLoadingIcon(AnyRequest request);
 // Its failure is told only if it is the first of its kind.
 Task<ApiProc> sendCovered(AnyRequest request, ErrorsToldOnce errors);

@@ -57,9 +57,8 @@ API_REQUEST(
     quorAPIRequest_PostUserContentFeedback, void, (QString cuid, QString cmid, QString type),
     Post(QUOR_SERVER, "/users/{cuid}/feedback/contents/{cmid}", {cuid, cmid}).query("type", type).mayComeTwice());
 
-API_REQUEST(
-    quorAPIRequest_DeleteUserContentFeedback, void, (QString cuid, QString cmid, QString type),
-    Delete(QUOR_SERVER, "/users/{cuid}/feedback/contents/{cmid}", {cuid, cmid}).query("type", type).mayComeTwice());
+API_REQUEST(quorAPIRequest_DeleteUserContentFeedback, void, (QString cuid, QString cmid, QString type),
+            Delete(QUOR_SERVER, "/users/{cuid}/feedback/contents/{cmid}", {cuid, cmid}).query("type", type));
 
 namespace quorAPIRequest_ContentPermission {
 inline constexpr auto ActionInstallSharedLearned = "install_shared_learned";

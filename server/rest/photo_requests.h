@@ -62,4 +62,4 @@ API_REQUEST(quorAPIRequest_PutRobotProfilePhotos, UploadedProfilePhoto, (QString
             Put(QUOR_PHOTO_SERVER, "/robots/{cdid}/profile_photos/{ppid}", {cdid, ppid}).jpeg(image).mayComeTwice());
 
 API_REQUEST(quorAPIRequest_DeleteRobotProfilePhotos, void, (QString cdid),
-            Delete(QUOR_PHOTO_SERVER, "/robots/{cdid}/profile_photos", {cdid}).mayComeTwice());
+            Delete(QUOR_PHOTO_SERVER, "/robots/{cdid}/profile_photos", {cdid}));

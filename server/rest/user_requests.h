@@ -37,7 +37,7 @@ struct quorAPIRequest_DeleteUsersRelation : DeclaredRequest {
     };
 
     explicit quorAPIRequest_DeleteUsersRelation(QString cuid)
-        : DeclaredRequest(Delete(QUOR_SERVER, "/users/{cuid}/relation", {cuid}).mayComeTwice())
+        : DeclaredRequest(Delete(QUOR_SERVER, "/users/{cuid}/relation", {cuid}))
     {}
 };
 

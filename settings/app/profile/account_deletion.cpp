@@ -82,8 +82,8 @@ Obstacles obstaclesNamedIn(const ApiProc &refused)
 Task<bool> deleteOnServer()
 {
     ActionLogController::Instance().SendAction_GeneralSingleAction("DeleteAccount");
-    const ApiProc proc = co_await sendWithLoadingIcon(quorAPIRequest_DeleteUsersRelation(cuid()));
-    if (proc->IsSuccessOr404())
+    const auto [proc, isDone] = co_await deleteWithLoadingIcon(quorAPIRequest_DeleteUsersRelation(cuid()));
+    if (isDone)
         co_return true;
     if (const Obstacles obstacles = obstaclesNamedIn(proc))
         co_await ShowDeleteAccountErrorPopup(obstacles);
