@@ -160,28 +160,23 @@ FeedStart::Loads FeedStart::beginLoads()
     return loads;
 }
 
-Task<bool> FeedStart::loadFood()
-{
-    co_await askForAllDownloads();
-    co_return co_await screen->catalogue->LoadAssetBundle();
-}
-
 // The first visit downloads the food, the clothes and the cards one after the other, but asks only once. Clothes and
 // cards whose lists are late ask for themselves.
-Task<> FeedStart::askForAllDownloads()
+Task<bool> FeedStart::loadFood()
 {
     const auto all = std::make_shared<DownloadStatus>(ServerDirectory::purchase_divided);
     co_await addTo(all, ServerDirectory::purchase_divided, screen->catalogue->listPackages());
-    if (all->GetTotalCount() == 0)
-        co_return;
-    const TaskHandle clothes = run(addTo(all, ServerDirectory::fashions, m_loadFashionAssetBundle->listPackages()));
-    const TaskHandle cards =
-        run(addTo(all, ServerDirectory::messagecards, screen->m_loadMessageCardAssetBundle->listPackages()));
-    co_await until([&] { return !clothes.isRunning() && !cards.isRunning(); }, listPatience);
-    clothes.stop();
-    cards.stop();
-    all->SetNewServerDirectory(ServerDirectory::purchase_divided);
-    co_await m_loadFashionAssetBundle->m_downloadConfirmProgress->askForAll(all);
+    if (all->GetTotalCount() > 0) {
+        const TaskHandle clothes = run(addTo(all, ServerDirectory::fashions, m_loadFashionAssetBundle->listPackages()));
+        const TaskHandle cards =
+            run(addTo(all, ServerDirectory::messagecards, screen->m_loadMessageCardAssetBundle->listPackages()));
+        co_await until([&] { return !clothes.isRunning() && !cards.isRunning(); }, listPatience);
+        clothes.stop();
+        cards.stop();
+        all->SetNewServerDirectory(ServerDirectory::purchase_divided);
+        co_await m_loadFashionAssetBundle->m_downloadConfirmProgress->askForAll(all);
+    }
+    co_return co_await screen->catalogue->LoadAssetBundle();
 }
 
 Task<bool> FeedStart::checkFirmware()
@@ -221,6 +216,7 @@ Task<> FeedStart::awaitPackages(Loads loads)
         productIcons.insert(PurchaseFeedDefine::ItemProductType::Food, *list);
 
     // The cards and the robot's clothes are waited for while they come promptly, or as a download that is in sight.
+    const QScopedValueRollback waiting(m_isOwnerWaiting, true);
     m_cards = run(loadCards(loads));
     const TaskHandle clothes = run(loadClothes(loads));
     const DownloadConfirmProgress &download = *m_loadFashionAssetBundle->m_downloadConfirmProgress;
@@ -272,14 +268,13 @@ Task<> FeedStart::tellInTheRoom(eStringID message)
 // On another page the owner isn't disturbed, unless she waits there for these very things.
 Task<> FeedStart::untilItMayAsk()
 {
-    const DownloadConfirmProgress &download = *m_loadFashionAssetBundle->m_downloadConfirmProgress;
-    co_await until([&] { return screen->isRoomInSight() || m_areCardsAwaited || download.isBetweenDownloads(); });
+    co_await until([this] { return screen->isRoomInSight() || m_isOwnerWaiting; });
 }
 
 Task<> FeedStart::untilCardsHaveCome()
 {
     const LoadingGuard loading;
-    const QScopedValueRollback awaited(m_areCardsAwaited, true);
+    const QScopedValueRollback waiting(m_isOwnerWaiting, true);
     co_await m_cards;
 }
 

@@ -31,7 +31,6 @@ private:
     Task<bool> prepare();
     Loads beginLoads();
     Task<bool> loadFood();
-    Task<> askForAllDownloads();
     Task<bool> checkFirmware();
     Task<bool> awaitServices(Loads loads);
     Task<> awaitPackages(Loads loads);
@@ -42,5 +41,5 @@ private:
     Task<> welcome();
 
     TaskHandle m_cards;
-    bool m_areCardsAwaited = false;
+    bool m_isOwnerWaiting = false;
 };

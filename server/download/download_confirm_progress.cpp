@@ -56,7 +56,7 @@ Task<> DownloadConfirmProgress::askForAll(std::shared_ptr<const DownloadStatus> 
 {
     const QPointer self(this);
     const ConfirmStatus answer = co_await PopupConfirmDialog(all, DimBehindBoth);
-    if (!self || answer == ConfirmStatus::Nofile)
+    if (!self)
         co_return;
     for (const ServerDirectory directory : all->directories())
         m_answeredAhead.insert(directory, answer);
@@ -69,17 +69,14 @@ void DownloadConfirmProgress::EnableProgressPopupCanvas(bool enable)
     if (m_downloadStatus->GetTotalCount() == 0)
         m_downloadStatus.reset();
     m_closing.stop();
-    if (isShown && !enable && m_downloadStatus && !m_answeredAhead.isEmpty())
-        m_closing = run(closeSoon());
-    else
+    if (isShown && !enable && m_downloadStatus && !m_answeredAhead.isEmpty()) {
+        m_closing = run([this]() -> Task<> {
+            co_await seconds(0.5); // Or the popup would go and come again when the next of them begins.
+            isShown = false;
+        });
+    } else {
         isShown = enable && m_downloadStatus;
-}
-
-// The next of several downloads may begin in a moment, when the popup would go and come again.
-Task<> DownloadConfirmProgress::closeSoon()
-{
-    co_await seconds(0.5);
-    isShown = false;
+    }
 }
 
 void DownloadConfirmProgress::UpdateTotalDownloadSize()

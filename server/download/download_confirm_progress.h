@@ -26,7 +26,6 @@ public:
     // asking, once, and the progress is that of all.
     Task<> askForAll(std::shared_ptr<const DownloadStatus> all);
     void askAnew() { m_answeredAhead.clear(); }
-    bool isBetweenDownloads() const { return m_closing.isRunning(); }
     ConfirmStatus GetStatus() const { return m_status; }
     void EnableProgressPopupCanvas(bool enable);
     void UpdateTotalDownloadSize();
@@ -41,7 +40,6 @@ protected:
 
 private:
     void close(ConfirmStatus status);
-    Task<> closeSoon();
 
     std::shared_ptr<const DownloadStatus> m_downloadStatus;
     QMap<ServerDirectory, ConfirmStatus> m_answeredAhead;

@@ -104,7 +104,7 @@ TEST_F(DownloadQuestion, ItsProgressStaysForAMomentWhileAnotherDownloadIsToCome)
     begin(ServerDirectory::purchase_divided);
     popup->EnableProgressPopupCanvas(false);
     advance(0.3);
-    EXPECT_TRUE(popup->isShown && popup->isBetweenDownloads());
+    EXPECT_TRUE(popup->isShown);
     advance(0.3);
     EXPECT_FALSE(popup->isShown);
 
