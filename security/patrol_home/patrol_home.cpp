@@ -143,9 +143,9 @@ Task<> PatrolHome::UpdateCurrentMapCoroutine()
         Log::debug("UpdateCurrentMapCoroutine Fail. But NoError Skip");
 }
 
-Task<> PatrolHome::UpdatePersonListNumCoroutine(bool noErrorDialog)
+Task<> PatrolHome::UpdatePersonListNumCoroutine()
 {
-    m_people = co_await service->listPeopleToVisit(noErrorDialog);
+    m_people = co_await service->listPeopleToVisit();
 }
 
 Task<> PatrolHome::UpdatePatrollingMissionCoroutine()
@@ -203,7 +203,7 @@ Task<> PatrolHome::PatrolOnOffCoroutine()
 Task<bool> PatrolHome::isReadyToPatrol()
 {
     const TaskHandle map = run(UpdateCurrentMapCoroutine());
-    co_await UpdatePersonListNumCoroutine(true);
+    m_people = co_await service->listPeopleToVisit(true);
     co_await map;
     if (!m_people || !m_hasReadMap) {
         co_await showError(QUOR_STR_ERR_GENERAL_SYSTEM_ERR);

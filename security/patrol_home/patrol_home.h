@@ -60,7 +60,7 @@ private:
     Task<> greetFirstVisit();
     Task<> loadAll();
     Task<> UpdateCurrentMapCoroutine();
-    Task<> UpdatePersonListNumCoroutine(bool noErrorDialog = false);
+    Task<> UpdatePersonListNumCoroutine();
     Task<> UpdatePatrollingMissionCoroutine();
     void SetPatrolStateUI();
 

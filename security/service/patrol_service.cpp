@@ -21,22 +21,16 @@ using Mutation = PatrolService::Mutation;
 
 namespace {
 
-struct QueryOptions {
-    bool isSlow = false;
-    bool noErrorDialog = false;
-};
+constexpr double usualTimeout = quorAPIConst::GENERAL_REQUEST_TIME_OUT, slowTimeout = 40;
 
-Task<Query> query(AnyRequest request, QueryOptions options = {})
+Task<Query> query(AnyRequest request, double timeout = usualTimeout, bool noErrorDialog = false)
 {
-    constexpr double slowTimeout = 40;
     const ApiProc proc = quorAPIController::Instance().Request(std::move(request));
-    if (options.isSlow) {
-        proc->setProcTimeoutTime(slowTimeout);
-        proc->setRequestTimeoutTime(slowTimeout);
-    }
+    proc->setProcTimeoutTime(timeout);
+    proc->setRequestTimeoutTime(timeout);
     co_await proc->WaitUntilDone();
     const Query answer = proc->read<Record::QueryResponse>();
-    if (!answer && !options.noErrorDialog)
+    if (!answer && !noErrorDialog)
         co_await quorAPIController::ProcGeneralErrorDialog(proc);
     co_return answer;
 }
@@ -59,13 +53,6 @@ Task<Mutation> mutateUnlessPatrolling(AnyRequest request)
     if (!co_await RequestPatrolling(currentRobot(), false))
         co_await Security::showError(eStringID::QUOR_STR_ERR_GENERAL_SYSTEM_ERR);
     co_return std::nullopt;
-}
-
-AnyRequest recentMissions()
-{
-    const QDate day = world().clock().utc().date().addDays(-3);
-    return quorAPIRequest_AppSyncVorlithQueryListUnfinishedMissions(
-        currentRobot(), double(day.startOfDay(Qt::UTC).toSecsSinceEpoch()), 0);
 }
 
 using Goals = QSet<std::pair<QString, QString>>;
@@ -110,7 +97,7 @@ Task<Mutation> PatrolService::UpdateMissionActivity(QString id, bool active)
 
 Task<Query> PatrolService::ListCurrentMissions()
 {
-    return query(quorAPIRequest_AppSyncVorlithQueryListCurrentMissions(currentRobot()), {.isSlow = true});
+    return query(quorAPIRequest_AppSyncVorlithQueryListCurrentMissions(currentRobot()), slowTimeout);
 }
 
 Task<Query> PatrolService::ListMissions(qint64 from, qint64 to)
@@ -121,18 +108,19 @@ Task<Query> PatrolService::ListMissions(qint64 from, qint64 to)
 Task<Query> PatrolService::ListUnfinishedMissions(qint64 from, qint64 to, bool noErrorDialog)
 {
     return query(quorAPIRequest_AppSyncVorlithQueryListUnfinishedMissions(currentRobot(), double(from), double(to)),
-                 {.isSlow = true, .noErrorDialog = noErrorDialog});
+                 slowTimeout, noErrorDialog);
 }
 
 Task<Query> PatrolService::ListFinishedMissions(qint64 from, qint64 to, bool noErrorDialog)
 {
     return query(quorAPIRequest_AppSyncVorlithQueryListFinishedMissions(currentRobot(), double(from), double(to)),
-                 {.isSlow = true, .noErrorDialog = noErrorDialog});
+                 slowTimeout, noErrorDialog);
 }
 
 Task<Query> PatrolService::listRecentMissions(bool noErrorDialog)
 {
-    return query(recentMissions(), {.isSlow = true, .noErrorDialog = noErrorDialog});
+    const QDate day = world().clock().utc().date().addDays(-3);
+    return ListUnfinishedMissions(day.startOfDay(Qt::UTC).toSecsSinceEpoch(), 0, noErrorDialog);
 }
 
 Task<> PatrolService::GetAndUpdateNowMissionCoroutine(bool noErrorDialog)
@@ -197,7 +185,7 @@ void PatrolService::takeMission(const std::optional<Record::MissionOperation> &c
 
 Task<Query> PatrolService::ListPeople(bool noErrorDialog)
 {
-    return query(quorAPIRequest_AppSyncVorlithQueryListPeople(currentRobot(), {}), {.noErrorDialog = noErrorDialog});
+    return query(quorAPIRequest_AppSyncVorlithQueryListPeople(currentRobot(), {}), usualTimeout, noErrorDialog);
 }
 
 Task<std::optional<QList<Record::Person>>> PatrolService::listPeopleToVisit(bool noErrorDialog)
@@ -222,14 +210,15 @@ Task<Mutation> PatrolService::RemovePerson(QString id)
 
 Task<Query> PatrolService::GetLastUpdatedPerson(REGISTRATION_TYPE type)
 {
-    return query(quorAPIRequest_AppSyncVorlithQueryGetLastUpdatedPerson(currentRobot(), enumName(type)),
-                 {.noErrorDialog = true});
+    const ApiProc proc =
+        co_await send(quorAPIRequest_AppSyncVorlithQueryGetLastUpdatedPerson(currentRobot(), enumName(type)));
+    co_return proc->read<Record::QueryResponse>();
 }
 
 Task<std::optional<Record::Person>> PatrolService::findPersonToVisit(QString id)
 {
-    const Query answer =
-        co_await query(quorAPIRequest_AppSyncVorlithQueryGetPerson(currentRobot(), id), {.noErrorDialog = true});
+    const ApiProc proc = co_await send(quorAPIRequest_AppSyncVorlithQueryGetPerson(currentRobot(), id));
+    const Query answer = proc->read<Record::QueryResponse>();
     const auto person = answer && answer->isAccepted() ? answer->data->getPerson : std::nullopt;
     if (!person || !isRegisteredByHand(*person))
         co_return std::nullopt;
@@ -288,8 +277,8 @@ Task<std::optional<PatrolService::Reports>> PatrolService::UpdatePatrolReports(Q
 Task<Query> PatrolService::ListPatrolReports(QDate begin, QDate end, bool noErrorDialog)
 {
     const auto [from, to] = ApplyTimeSpanBeginEnd(begin, end, RobotTimezoneHoursOffset);
-    return query(quorAPIRequest_AppSyncVorlithQueryListPatrolReports(currentRobot(), from, to),
-                 {.isSlow = true, .noErrorDialog = noErrorDialog});
+    return query(quorAPIRequest_AppSyncVorlithQueryListPatrolReports(currentRobot(), from, to), slowTimeout,
+                 noErrorDialog);
 }
 
 Task<> PatrolService::GetRobotInfoCoroutine()
