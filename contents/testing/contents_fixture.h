@@ -6,6 +6,7 @@
 #include "ui/navigation/transition_manager.h"
 #include "ui/screen/input_block.h"
 #include "ui/testing/empty_screens.h"
+#include "ui/testing/fitting_words.h"
 
 // The owner Hana with her robot Mochi, whose contents the cloud knows.
 class ContentsTest : public OwnerTest {
@@ -55,5 +56,9 @@ public:
         settle();
         return told;
     }
-    void look(const QString &name) { shot(name + '_' + quor00_TextManager::GetSystemLanguageToSimple()); }
+    void look(const QString &name)
+    {
+        expectWordsToFit();
+        shot(name + '_' + quor00_TextManager::GetSystemLanguageToSimple());
+    }
 };

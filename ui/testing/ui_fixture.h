@@ -2,6 +2,7 @@
 
 #include "engine/sound/sound_output.h"
 #include "engine/testing/scene_fixture.h"
+#include "ui/testing/fitting_words.h"
 #include "ui/testing/language.h"
 
 // For tests of what stands in every screen.
@@ -38,19 +39,6 @@ public:
         expectWordsToFit();
         shot(name + '_' + quor00_TextManager::GetSystemLanguageToSimple());
         loadBackground();
-    }
-    // None is cut, too wide or off the screen.
-    void expectWordsToFit()
-    {
-        const QRectF screen(0, 0, world().root()->width(), world().root()->height());
-        for (const QQuickItem *item : SceneTree::all<QQuickItem>(world().root())) {
-            if (!item->isVisible() || !item->inherits("QQuickText") || item->property("text").toString().isEmpty())
-                continue;
-            SCOPED_TRACE(qPrintable(item->property("text").toString()));
-            EXPECT_FALSE(item->property("truncated").toBool());
-            EXPECT_LE(item->property("contentWidth").toReal(), item->width() + 1);
-            EXPECT_TRUE(screen.contains(item->mapRectToItem(world().root(), item->boundingRect())));
-        }
     }
     void loadBackground() { loadScreen("SafePanel { ScreenHeader { title: 'Mivo' } }"); }
 
