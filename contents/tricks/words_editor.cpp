@@ -2,7 +2,7 @@
 
 #include "core/names/string_validate.h"
 #include "engine/tasks/answer.h"
-#include "ui/accessibility/spoken_items.h"
+#include "ui/accessibility/spoken_place.h"
 #include "ui/navigation/back_key_manager.h"
 
 void TrickWordsEditor::open(const QString &text, const Rules &rules)

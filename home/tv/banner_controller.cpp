@@ -8,7 +8,7 @@
 #include "engine/tasks/answer.h"
 #include "home/tv/banner_contents.h"
 #include "server/static/binary_download.h"
-#include "ui/accessibility/spoken_items.h"
+#include "ui/accessibility/spoken_place.h"
 #include "ui/guidance/confirm_open_url.h"
 
 namespace {

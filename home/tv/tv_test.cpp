@@ -4,7 +4,7 @@
 #include "home/testing/home_part_fixture.h"
 #include "home/tv/banner_contents.h"
 #include "home/tv/banner_data_manager.h"
-#include "ui/accessibility/spoken_items.h"
+#include "ui/accessibility/spoken_place.h"
 
 #include <QBuffer>
 #include <QDirIterator>

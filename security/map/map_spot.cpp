@@ -1,7 +1,7 @@
 #include "security/map/map_spot.h"
 
 #include "core/texts/text_manager.h"
-#include "ui/accessibility/spoken_items.h"
+#include "ui/accessibility/spoken_place.h"
 
 #include <QTransform>
 

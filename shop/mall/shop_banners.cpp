@@ -7,7 +7,7 @@
 #include "server/queue/api_controller.h"
 #include "server/rest/banner_period.h"
 #include "server/static/binary_download.h"
-#include "ui/accessibility/spoken_items.h"
+#include "ui/accessibility/spoken_place.h"
 #include "ui/errors/tell_error.h"
 #include "ui/guidance/confirm_open_url.h"
 

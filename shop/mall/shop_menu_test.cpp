@@ -1,6 +1,6 @@
 #include "shop/mall/shop_menu_screen.h"
 #include "shop/testing/shop_fixture.h"
-#include "ui/accessibility/spoken_items.h"
+#include "ui/accessibility/spoken_place.h"
 #include "ui/navigation/transition_manager.h"
 #include "ui/testing/empty_screens.h"
 

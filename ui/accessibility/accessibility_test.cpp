@@ -1,5 +1,6 @@
 #include "engine/testing/scene_fixture.h"
-#include "ui/accessibility/spoken_items.h"
+#include "ui/accessibility/spoken_events.h"
+#include "ui/accessibility/spoken_place.h"
 #include "ui/accessibility/spoken_words.h"
 #include "ui/loading/loading_icon.h"
 #include "ui/popups/simple_popup.h"
@@ -291,7 +292,7 @@ TEST_F(SpokenControls, ANoticeThatCameUpBelowAPopupIsReadOutAfterIt)
     const auto heard = [&] {
         shown.clear();
         advance(0.5);
-        SpokenPlace::tellUncoveredNotices();
+        SpokenEvents::tellUncoveredNotices();
         advance(0.1);
         return shown.count("Tap the map");
     };
@@ -302,6 +303,16 @@ TEST_F(SpokenControls, ANoticeThatCameUpBelowAPopupIsReadOutAfterIt)
     component<SimplePopup_Manager>("Popup").Hide();
     EXPECT_EQ(heard(), 1);
     EXPECT_EQ(heard(), 0);
+}
+
+TEST_F(SpokenControls, AFreshAppDoesNotBeginWhereTheReaderWasInTheOneBefore)
+{
+    loadQml("import Mivo.Ui; HeadingText { objectName: 'Heading'; text: 'Food' }");
+    SpokenPlace::moveTo(object("Heading"));
+    QAccessible::queryAccessibleInterface(object("Heading"))->relations();
+    ASSERT_FALSE(std::isinf(SpokenPlace::heardAt()));
+    restartApp();
+    EXPECT_TRUE(std::isinf(SpokenPlace::heardAt()));
 }
 
 TEST_F(SpokenControls, TabWhereThereIsNothingTellsTheNoticeAgain)

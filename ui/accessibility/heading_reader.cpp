@@ -1,6 +1,7 @@
 #include "ui/accessibility/heading_reader.h"
 
-#include "ui/accessibility/spoken_items.h"
+#include "ui/accessibility/spoken_events.h"
+#include "ui/accessibility/spoken_place.h"
 #include "ui/accessibility/spoken_words.h"
 #include "ui/navigation/transition_manager.h"
 #include "ui/screen/focus_group.h"
@@ -30,7 +31,7 @@ bool HeadingReader::eventFilter(QObject *, QEvent *event)
     if (event->type() == QEvent::KeyPress && m_looksWhileBlocked >= shortWait) {
         const auto *key = static_cast<QKeyEvent *>(event);
         if ((key->key() == Qt::Key_Tab || key->key() == Qt::Key_Backtab) && !key->isAutoRepeat())
-            SpokenWords::signOfWaiting() ? SpokenPlace::tellAgain() : SpokenPlace::tellWait();
+            SpokenWords::signOfWaiting() ? SpokenPlace::tellAgain() : SpokenEvents::tellWait();
     }
     return false;
 }
@@ -93,13 +94,11 @@ void HeadingReader::tellPlace()
     const bool isBack = isFirstLook && focused && focused->activeFocusOnTab() && SpokenPlace::isAt(focused);
     QObject *heading = freshHeading();
     const bool isShown = heading && PointedControl::keepsKeysFrom(qobject_cast<QQuickItem *>(heading));
-    if (heading && !isTyping && !isBack && !isShown) {
-        SpokenWords::beginIntroduction();
+    if (heading && !isTyping && !isBack && !isShown)
         SpokenPlace::moveTo(heading);
-    } else if (SpokenPlace::isRenamed()) { // "Next" may have become "Start" on a new page, whose heading comes first.
+    else if (SpokenPlace::isRenamed()) // "Next" may have become "Start" on a new page, whose heading comes first.
         SpokenPlace::tellAgain();
-    }
-    SpokenPlace::tellUncoveredNotices();
+    SpokenEvents::tellUncoveredNotices();
 }
 
 // By itself, a reader tells only the opposite.
@@ -149,30 +148,27 @@ QObject *HeadingReader::freshHeading()
 {
     m_look += !m_popup;
     const QList<QAccessibleInterface *> introduction = SpokenWords::introduction(world().root()->window());
+    QObject *first = introduction.isEmpty() ? nullptr : introduction.first()->object(), *fresh = nullptr;
     QStringList texts;
     for (const QAccessibleInterface *element : introduction) {
         if (element->role() != QAccessible::Heading)
             texts.append(element->text(QAccessible::Name));
     }
-    QObject *first = nullptr, *fresh = nullptr;
     for (const QAccessibleInterface *element : introduction) {
-        if (element->role() != QAccessible::Heading)
-            continue;
-        if (first && listAround(qobject_cast<QQuickItem *>(element->object())))
+        auto *heading = qobject_cast<QQuickItem *>(element->object());
+        if (element->role() != QAccessible::Heading || (heading != first && listAround(heading)))
             continue; // Scrolling brings others.
-        QString rest = first ? QString() : texts.join('\n');
-        if (!first)
-            first = element->object();
         const QString words = element->text(QAccessible::Name);
+        QString rest = heading == first ? texts.join('\n') : QString();
         QStringList page{words};
         if (m_popup) { // Its pages may share a heading. A counter makes no new page.
-            page += SpokenWords::below(qobject_cast<QQuickItem *>(element->object()));
+            page += SpokenWords::below(heading);
             rest = page.join('\n').removeIf([](QChar sign) { return sign.isDigit(); });
         }
         // What comes a moment after the page is still told with its first heading.
-        const bool isTold = SpokenPlace::isAt(first) && std::ranges::all_of(page, SpokenWords::isIntroduced);
-        if (isNews({element->object(), words, rest, m_look}) && !fresh && !isTold)
-            fresh = element->object();
+        const bool isTold = SpokenPlace::isAt(first) && std::ranges::all_of(page, SpokenPlace::isIntroduced);
+        if (isNews({heading, words, rest, m_look}) && !fresh && !isTold)
+            fresh = heading;
     }
     if (fresh)
         return fresh;

@@ -1,14 +1,14 @@
 #pragma once
 
 #include <QAccessible>
+#include <QAccessibleObject>
 #include <QHash>
-#include <QPointer>
 #include <QQuickWindow>
 #include <QScopedValueRollback>
 
 // What Qt tells a screen reader of a window or an item, but without what is hidden in it. To find out where the focus
 // is, a reader asks about everything, one by one, and between two answers the app may draw a frame.
-class Spoken : public QAccessibleInterface {
+class Spoken : public QAccessibleObject {
 public:
     // While one lives, each element's children are looked up once. For every single child, Qt looks through all of
     // them.
@@ -28,7 +28,7 @@ public:
         inline static thread_local QHash<const Spoken *, QList<QAccessibleInterface *>> known;
     };
 
-    explicit Spoken(QAccessibleInterface *qts) : m_object(qts->object()), m_qts(QAccessible::uniqueId(qts)) {}
+    explicit Spoken(QAccessibleInterface *qts) : QAccessibleObject(qts->object()), m_qts(QAccessible::uniqueId(qts)) {}
 
     int childCount() const override { return int(shown().size()); }
     QAccessibleInterface *child(int index) const override { return shown().value(index); }
@@ -37,8 +37,6 @@ public:
         return int(shown().indexOf(const_cast<QAccessibleInterface *>(child)));
     }
 
-    bool isValid() const override { return m_object && qts() && qts()->isValid(); }
-    QObject *object() const override { return m_object; }
     QWindow *window() const override { return qts()->window(); }
     QAccessibleInterface *parent() const override { return qts()->parent(); }
     QAccessibleInterface *childAt(int x, int y) const override { return qts()->childAt(x, y); }
@@ -69,17 +67,22 @@ private:
         return children;
     }
 
-    QPointer<QObject> m_object;
     QAccessible::Id m_qts;
 };
+
+// Qt's own element, for a factory that puts another in its place. Qt asks that factory too, and must get no answer.
+inline QAccessibleInterface *qtsElement(QObject *object)
+{
+    thread_local bool isAsking = false;
+    if (isAsking)
+        return nullptr;
+    const QScopedValueRollback asking(isAsking, true);
+    return QAccessible::queryAccessibleInterface(object);
+}
 
 // A factory for windows. The launcher has it too: a reader may ask about its window before the app is there.
 inline QAccessibleInterface *speakForWindow(const QString &, QObject *window)
 {
-    thread_local bool isAskingQt = false;
-    if (isAskingQt || !qobject_cast<QQuickWindow *>(window))
-        return nullptr;
-    const QScopedValueRollback asking(isAskingQt, true);
-    QAccessibleInterface *qts = QAccessible::queryAccessibleInterface(window);
+    QAccessibleInterface *qts = qobject_cast<QQuickWindow *>(window) ? qtsElement(window) : nullptr;
     return qts ? new Spoken(qts) : nullptr;
 }

@@ -1,30 +1,19 @@
 #pragma once
 
+class QAccessibleInterface;
 class QObject;
-class QQuickItem;
+class QString;
 
-// Where a screen reader is, as far as the app has told it.
-namespace SpokenPlace {
+// What a screen reader is told of each item: Qt's answers, with what these leave out or get wrong.
+namespace SpokenItems {
 
-void moveTo(QObject *object);
-// Without a word yet: what led away from there may still change what it says, or close that page too.
-void comeBackTo(QObject *object);
-bool isUntold();
-void leave();
-bool isAt(const QObject *object);
-bool isWithin(const QQuickItem *item);
-void tellAgain();
-// To whoever presses Tab where that leads nowhere, as during a wait.
-void tellWait();
-// What came up out of its sight.
-void tellUncoveredNotices();
-// When a reader has last asked what it says. Endless while none has.
-double heardAt();
-// A control, once it can be used though a reader has heard that it can't.
-QQuickItem *usableAgain();
-// Its name has changed since it was told.
-bool isRenamed();
-// What it was at has gone or is hidden.
-bool isLost();
+// A factory. Without an app, it leaves all to Qt.
+QAccessibleInterface *speakFor(const QString &, QObject *object);
+// For an element's virtual_hook: puts another in its place, which a reader takes for another item. (The web engine's
+// elements ignore it. They come without type information, so a dynamic_cast would crash.)
+constexpr int renewal = 0x6d69766f;
 
-} // namespace SpokenPlace
+// Until the event loop goes on, no reader can have asked about it.
+bool isNew(const QObject *item);
+
+} // namespace SpokenItems

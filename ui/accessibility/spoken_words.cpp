@@ -2,7 +2,7 @@
 
 #include "engine/scene/world.h"
 #include "ui/accessibility/spoken.h"
-#include "ui/accessibility/spoken_items.h"
+#include "ui/accessibility/spoken_place.h"
 #include "ui/screen/focus_group.h"
 
 #include <QAccessible>
@@ -88,18 +88,11 @@ int levelOfCommonParent(const QQuickItem *a, const QQuickItem *b)
 bool belongsToFirst(const QAccessibleInterface *words, const QAccessibleInterface *first,
                     const QAccessibleInterface *second)
 {
-    return first
-           && levelOfCommonParent(itemOf(words), itemOf(first)) > levelOfCommonParent(itemOf(words), itemOf(second));
+    return levelOfCommonParent(itemOf(words), itemOf(first)) > levelOfCommonParent(itemOf(words), itemOf(second));
 }
 
-// With the last heading. What has changed since is told with the next control.
-QStringList introduced;
-struct Introduction {
-    QPointer<QObject> heading;
-    QStringList words;
-};
 // On the pages themselves. Who comes back from a popup or another page needn't hear it all again.
-QList<Introduction> introducedOnPages;
+struct Introductions : QList<std::pair<QPointer<QObject>, QStringList>> {}; // Each with its heading.
 
 bool isInPopup(QQuickItem *item)
 {
@@ -109,14 +102,6 @@ bool isInPopup(QQuickItem *item)
             return true;
     }
     return false;
-}
-
-bool isIntroducedOnPage(const QString &words, const Elements &page)
-{
-    return std::ranges::any_of(introducedOnPages, [&](const Introduction &introduction) {
-        const auto isHeading = [&](const auto *element) { return element->object() == introduction.heading; };
-        return introduction.words.contains(words) && std::ranges::any_of(page, isHeading);
-    });
 }
 
 // Each row that has a control is told with that.
@@ -165,62 +150,51 @@ QStringList SpokenWords::below(const QQuickItem *heading)
 
 QString SpokenWords::introduce(QQuickItem *heading)
 {
-    introduced = wordsOf(introduction(heading->window(), heading));
-    if (!isInPopup(heading) && !listOfWordsAround(heading)) { // Days may say the same.
-        introducedOnPages.removeIf([=](const Introduction &old) { return !old.heading || old.heading == heading; });
-        introducedOnPages.append({heading, introduced});
+    const QStringList words = wordsOf(introduction(heading->window(), heading));
+    // A reader that has just left it asks again, but says nothing of it.
+    if (SpokenPlace::isAt(heading)) {
+        SpokenPlace::noteWords(words);
+        if (!isInPopup(heading) && !listOfWordsAround(heading)) { // Days may say the same.
+            auto &introductions = shared<Introductions>();
+            introductions.removeIf([=](const auto &old) { return !old.first || old.first == heading; });
+            introductions.append({heading, words});
+        }
     }
-    return introduced.mid(1).join('\n');
-}
-
-bool SpokenWords::isIntroduced(const QString &words)
-{
-    return introduced.isEmpty() || introduced.contains(words);
-}
-
-void SpokenWords::beginIntroduction()
-{
-    introduced.clear();
+    return words.mid(1).join('\n');
 }
 
 QStringList SpokenWords::besides(QQuickItem *control)
 {
     if (isInPopup(control))
         return {};
-    Elements words, footnotes;
-    const QAccessibleInterface *before = nullptr, *here = nullptr;
-    bool isLast = true;
     const Elements all = allIn(control->window());
-    for (QAccessibleInterface *element : all) {
-        if (areWords(element)) {
-            (here ? footnotes : words).append(element);
-        } else if (here) {
-            footnotes.removeIf([=](const auto *other) { return !belongsToFirst(other, here, element); });
-            isLast = false;
-            break;
-        } else if (element->object() == control) {
-            here = element;
-            words.removeIf([=](const QAccessibleInterface *other) {
-                return belongsToFirst(other, before, here)
-                       || other->rect().top() > here->rect().bottom(); // A grid makes all its headings first.
-            });
-        } else {
-            words.clear();
-            before = element;
-        }
-    }
-    if (isLast && sectionAtEnd(control->window())) // It is told by itself.
+    const auto here = std::ranges::find(all, control, &QAccessibleInterface::object);
+    if (here == all.end() || areWords(*here)) // A page of mere words tells them itself.
+        return {};
+    const auto before = std::find_if_not(std::reverse_iterator(here), all.rend(), areWords);
+    const auto after = std::find_if_not(here + 1, all.end(), areWords);
+    Elements told(before.base(), here), footnotes(here + 1, after);
+    told.removeIf([=, end = all.rend()](const QAccessibleInterface *words) {
+        return (before != end && belongsToFirst(words, *before, *here))
+               || words->rect().top() > (*here)->rect().bottom(); // A grid makes all its headings first.
+    });
+    if (after != all.end())
+        footnotes.removeIf([=](const auto *words) { return !belongsToFirst(words, *here, *after); });
+    else if (sectionAtEnd(control->window())) // It is told by itself.
         footnotes.erase(std::ranges::find(footnotes, QAccessible::Heading, &QAccessibleInterface::role),
                         footnotes.end());
-    Elements told = here ? words + footnotes : Elements();
+    told += footnotes;
     // A reader hears by itself what passes over the page, and what the page is called.
     const auto title = std::ranges::find(all, QAccessible::Heading, &QAccessibleInterface::role);
     told.removeIf([&](const QAccessibleInterface *other) {
         return other->role() == QAccessible::Notification || (title != all.end() && other == *title);
     });
     QStringList untold = wordsOf(told);
-    untold.removeAll(here ? here->text(QAccessible::Name) : QString()); // Its caption may stand beside it.
-    untold.removeIf([&](const QString &text) { return isIntroducedOnPage(text, all); });
+    untold.removeAll((*here)->text(QAccessible::Name)); // Its caption may stand beside it.
+    for (const auto &introduced : shared<Introductions>()) {
+        if (std::ranges::find(all, introduced.first.data(), &QAccessibleInterface::object) != all.end())
+            untold.removeIf([&](const QString &text) { return introduced.second.contains(text); });
+    }
     return untold;
 }
 
@@ -250,18 +224,16 @@ QQuickItem *SpokenWords::signOfWaiting()
 QObject *SpokenWords::notice(QQuickWindow *window)
 {
     const Elements all = allIn(window);
-    const auto found = std::find_if(all.rbegin(), all.rend(), [](const QAccessibleInterface *element) {
-        return element->role() == QAccessible::Notification;
-    });
+    const auto found =
+        std::ranges::find(all.rbegin(), all.rend(), QAccessible::Notification, &QAccessibleInterface::role);
     return found == all.rend() ? nullptr : (*found)->object();
 }
 
 bool SpokenWords::isNotice(QQuickItem *popup)
 {
     const Elements all = allIn(popup);
-    return !all.isEmpty() && std::ranges::all_of(all, [](const QAccessibleInterface *element) {
-        return element->role() == QAccessible::Notification;
-    });
+    return !all.isEmpty()
+           && std::ranges::count(all, QAccessible::Notification, &QAccessibleInterface::role) == all.size();
 }
 
 QString SpokenWords::within(QQuickItem *popup)

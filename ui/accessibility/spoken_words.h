@@ -16,9 +16,6 @@ QList<QAccessibleInterface *> introduction(QQuickWindow *window, const QObject *
 // The rest of it. A reader is told it by introduce().
 QStringList below(const QQuickItem *heading);
 QString introduce(QQuickItem *heading);
-// Whether a reader has heard these words with the heading to which it was taken last, or hasn't yet asked for them.
-bool isIntroduced(const QString &words);
-void beginIntroduction();
 // What stands between the control before and this one, and after the last control; but a section's footnote belongs to
 // its last control. A popup's words are told with itself.
 QStringList besides(QQuickItem *control);

@@ -1,7 +1,7 @@
 #include "ui/pages/returning_place.h"
 
 #include "engine/scene/world.h"
-#include "ui/accessibility/spoken_items.h"
+#include "ui/accessibility/spoken_place.h"
 #include "ui/navigation/transition_manager.h"
 #include "ui/screen/focus_group.h"
 

@@ -2,7 +2,8 @@
 
 #include "engine/scene/foreign_item.h"
 #include "engine/scene/world.h"
-#include "ui/accessibility/spoken_items.h"
+#include "ui/accessibility/spoken_events.h"
+#include "ui/accessibility/spoken_place.h"
 #include "ui/accessibility/spoken_words.h"
 #include "ui/screen/input_block.h"
 
@@ -210,7 +211,7 @@ bool moveFocusByTab(const QEvent *event, QQuickItem *root)
     QList<QQuickItem *> stops = tabStops(root);
     if (stops.isEmpty()) {
         if (!key->isAutoRepeat())
-            SpokenPlace::tellWait();
+            SpokenEvents::tellWait();
         return true;
     }
     if (!isForward)

@@ -1,4 +1,4 @@
-#include "ui/accessibility/spoken_items.h"
+#include "ui/accessibility/spoken_place.h"
 #include "ui/accessibility/spoken_words.h"
 #include "ui/editors/birthday_edit_popup.h"
 #include "ui/errors/error_popup.h"

@@ -1,7 +1,7 @@
 #include "ui/screen/pointed_control.h"
 
 #include "engine/scene/world.h"
-#include "ui/accessibility/spoken_items.h"
+#include "ui/accessibility/spoken_place.h"
 #include "ui/screen/focus_group.h"
 #include "ui/screen/input_block.h"
 
