@@ -56,7 +56,7 @@ Task<std::optional<QString>> ItemActions::confirm(UserItemContent content)
     using enum ItemUseConfirmPopupController::Choice;
     const auto [choice, cardId] =
         co_await itemUseConfirmPopupController->Ask(content, screen->m_messageCardDataManager);
-    if (choice == BuyMore)
+    if (choice == BuyMore && !screen->isFriendTutorial) // The pointing hand has no way out of the shop.
         screen->shop->OpenPurchasePopupItemOnly(textOf(QUOR_STR_LBL_SHOP_SCRN_NAME), {ItemProductType::Food}, {}, true);
     // The dish may have been filled while the owner thought about it.
     if (choice == Use && co_await mayUse(content))

@@ -4,6 +4,7 @@
 #include "feeding/presents/present_list.h"
 #include "feeding/scene/feed_history.h"
 #include "feeding/testing/feeding_fixture.h"
+#include "friends/service/tutorial_state.h"
 
 using enum eStringID;
 
@@ -177,6 +178,22 @@ TEST_F(FeedingStart, GoesOnWithoutWhatWasDeclinedAndSaysWhyItCantBeGiven)
     tap(QString("Items/") + crunchies);
     ASSERT_TRUE(answer(QUOR_STR_ERR_FOOD_TOP_NO_IMAGE));
     EXPECT_TRUE(screen().feedMenuController->IsOpen());
+}
+
+TEST_F(FeedingStart, InTheFriendsTutorialNoShopOpensOverThePointingHand)
+{
+    using namespace quor_1072_friend_SM;
+    SetTutorialPhaseToGlobalParams(TutorialPhase::Zero);
+    load("1071_feed");
+    ASSERT_TRUE(answer(QUOR_STR_GUD_FRIEND_TUTORIAL_TUTORIAL_0107));
+    advance(3);
+    tap(QString("Items/") + crunchies);
+    advance(0.5); // The hand isn't there yet.
+    tap("ItemUsePopup/BuyMoreButton");
+    ASSERT_TRUE(waitFor(QUOR_STR_GUD_FRIEND_TUTORIAL_TUTORIAL_0108, 5));
+    advance(2);
+    tap(QString("Items/") + crunchies);
+    EXPECT_TRUE(waitFor(QUOR_STR_GUD_FRIEND_TUTORIAL_TUTORIAL_0109, 5));
 }
 
 } // namespace
