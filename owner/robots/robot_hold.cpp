@@ -43,6 +43,15 @@ bool wasHeard(const quorAPIProc &ending)
            && status != tooManyRequests && status < 500;
 }
 
+struct StartPairing : QuorAPIRequest_PostDeviceMessage {
+    StartPairing(const QString &cdid, const QString &pin)
+        : QuorAPIRequest_PostDeviceMessage(cdid, R"({ "startWPS" : { "pin" : ")" + pin + R"(" }})",
+                                           "/zr/system/wireless/startWPS")
+    {
+        m_form.mayComeTwice();
+    }
+};
+
 AnyRequest cancelPairing(const QString &cdid)
 {
     return QuorAPIRequest_PostDeviceMessage(cdid, "", "/zr/system/wireless/cancelWPS");
@@ -232,9 +241,7 @@ RobotHold RobotHold::faceLearning(const QString &cdid)
 RobotHold RobotHold::pairing(const QString &cdid, const QString &pin)
 {
     constexpr int longestSeconds = 180; // For two minutes, but a slow robot begins up to a minute late.
-    const QString attributes = R"({ "startWPS" : { "pin" : ")" + pin + R"(" }})";
-    return RobotHold({QuorAPIRequest_PostDeviceMessage(cdid, attributes, "/zr/system/wireless/startWPS"),
-                      cancelPairing(cdid), longestSeconds, true});
+    return RobotHold({StartPairing(cdid, pin), cancelPairing(cdid), longestSeconds, true});
 }
 
 Task<> RobotHold::stopCancellingPairing(QString cdid)

@@ -12,4 +12,6 @@ Json::Object quorAPIRequest_DevicesMessageBase::face(const QString &name, const 
 quorAPIRequest_DevicesMessageUserSetup::quorAPIRequest_DevicesMessageUserSetup(const QString &cdid, BT step)
     : quorAPIRequest_DevicesMessageBase(cdid, "/zr/system/setting/usersetup",
                                         {{"status", QStringList{"start", "cancel", "complete"}.value(step)}})
-{}
+{
+    m_form.mayComeTwice();
+}

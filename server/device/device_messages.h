@@ -17,8 +17,7 @@ API_REQUEST(QuorAPIRequest_PostDeviceMessage, post_devices_message_Data_response
             (QString cdid, QString attr, QString msg),
             Post(QUOR_AUTH_SERVER, "/devices/{deviceId}/message", {cdid})
                 .withApiKey()
-                .body(Json::write(post_devices_message_Data_body{attr, msg}))
-                .mayComeTwice());
+                .body(Json::write(post_devices_message_Data_body{attr, msg})));
 
 struct quorAPIRequest_DevicesMessageBase : QuorAPIRequest_PostDeviceMessage {
 protected:
@@ -34,9 +33,15 @@ protected:
     struct Name : quorAPIRequest_DevicesMessageBase {                                                                  \
         explicit Name parameters : quorAPIRequest_DevicesMessageBase(cdid, __VA_ARGS__) {}                             \
     }
+// One that the robot may get twice: no trick, no step, no reset.
+#define REPEATABLE_DEVICE_MESSAGE(Name, parameters, ...)                                                               \
+    struct Name : quorAPIRequest_DevicesMessageBase {                                                                  \
+        explicit Name parameters : quorAPIRequest_DevicesMessageBase(cdid, __VA_ARGS__) { m_form.mayComeTwice(); }     \
+    }
 
-DEVICE_MESSAGE(quorAPIRequest_DeleteSsid, (QString cdid, QString ssid), "/zr/system/wireless/remove", {{"ssid", ssid}});
-DEVICE_MESSAGE(quorAPIRequest_DevicesMessageInfoOutdated, (QString cdid), "/zr/system/information/outdated");
+REPEATABLE_DEVICE_MESSAGE(quorAPIRequest_DeleteSsid, (QString cdid, QString ssid), "/zr/system/wireless/remove",
+                          {{"ssid", ssid}});
+REPEATABLE_DEVICE_MESSAGE(quorAPIRequest_DevicesMessageInfoOutdated, (QString cdid), "/zr/system/information/outdated");
 DEVICE_MESSAGE(quorAPIRequest_DevicesMessageInitialize, (QString cdid), "/zr/system/setting/initialization");
 
 struct quorAPIRequest_DevicesMessageUserSetup : quorAPIRequest_DevicesMessageBase {
@@ -47,30 +52,30 @@ struct quorAPIRequest_DevicesMessageUserSetup : quorAPIRequest_DevicesMessageBas
 DEVICE_MESSAGE(quorAPIRequest_DevicesMessageApplicationPackageNominated,
                (QString cdid, QString appId, QString behaviorId), "/zr/application/package/nominated",
                {{"appId", appId}, {"behaviorId", behaviorId}});
-DEVICE_MESSAGE(quorAPIRequest_DevicesMessageBrainMemoryStart, (QString cdid), "/zr/brain/memory/start");
+REPEATABLE_DEVICE_MESSAGE(quorAPIRequest_DevicesMessageBrainMemoryStart, (QString cdid), "/zr/brain/memory/start");
 DEVICE_MESSAGE(quorAPIRequest_DevicesMessageNorvalePutFeed, (QString cdid), "/zr/brain/norvale/action",
                {{"trigger", "put_feed"}});
-DEVICE_MESSAGE(quorAPIRequest_DevicesMessageRefreshRobotEncounter, (QString cdid),
-               "/zr/brain/device_understanding/request", {{"action", "refresh_robot_encounter"}});
+REPEATABLE_DEVICE_MESSAGE(quorAPIRequest_DevicesMessageRefreshRobotEncounter, (QString cdid),
+                          "/zr/brain/device_understanding/request", {{"action", "refresh_robot_encounter"}});
 
-DEVICE_MESSAGE(quorAPIRequest_DevicesMessageBrainPersonStart, (QString cdid, int timeout), "/zr/brain/person/start",
-               {{"timeout", timeout}});
+REPEATABLE_DEVICE_MESSAGE(quorAPIRequest_DevicesMessageBrainPersonStart, (QString cdid, int timeout),
+                          "/zr/brain/person/start", {{"timeout", timeout}});
 DEVICE_MESSAGE(quorAPIRequest_DevicesMessageBrainPersonStop, (QString cdid), "/zr/brain/person/stop");
-DEVICE_MESSAGE(quorAPIRequest_DevicesMessageFaceRegistration,
-               (QString cdid, QString name, QString pronunciation, QString birthday),
-               "/zr/system/setting/face_registration", face(name, pronunciation, birthday));
-DEVICE_MESSAGE(quorAPIRequest_DevicesMessageUpdateFaceRegistration,
-               (QString cdid, QString name, QString pronunciation, QString birthday),
-               "/zr/system/setting/update_face_registration", face(name, pronunciation, birthday));
+REPEATABLE_DEVICE_MESSAGE(quorAPIRequest_DevicesMessageFaceRegistration,
+                          (QString cdid, QString name, QString pronunciation, QString birthday),
+                          "/zr/system/setting/face_registration", face(name, pronunciation, birthday));
+REPEATABLE_DEVICE_MESSAGE(quorAPIRequest_DevicesMessageUpdateFaceRegistration,
+                          (QString cdid, QString name, QString pronunciation, QString birthday),
+                          "/zr/system/setting/update_face_registration", face(name, pronunciation, birthday));
 
-DEVICE_MESSAGE(quorAPIRequest_DevicesMessageMapCreate, (QString cdid), "/zr/system/setting/map_create");
-DEVICE_MESSAGE(quorAPIRequest_DevicesMessageMapLock, (QString cdid), "/zr/system/setting/map_lock",
-               {{"action", "maplock"}});
-DEVICE_MESSAGE(quorAPIRequest_DevicesMessageMapUnlock, (QString cdid), "/zr/system/setting/map_lock",
-               {{"action", "mapunlock"}});
-DEVICE_MESSAGE(quorAPIRequest_DevicesMessageMapStart, (QString cdid, int timeout), "/zr/brain/map/start",
-               {{"timeout", timeout}});
+REPEATABLE_DEVICE_MESSAGE(quorAPIRequest_DevicesMessageMapCreate, (QString cdid), "/zr/system/setting/map_create");
+REPEATABLE_DEVICE_MESSAGE(quorAPIRequest_DevicesMessageMapLock, (QString cdid), "/zr/system/setting/map_lock",
+                          {{"action", "maplock"}});
+REPEATABLE_DEVICE_MESSAGE(quorAPIRequest_DevicesMessageMapUnlock, (QString cdid), "/zr/system/setting/map_lock",
+                          {{"action", "mapunlock"}});
+REPEATABLE_DEVICE_MESSAGE(quorAPIRequest_DevicesMessageMapStart, (QString cdid, int timeout), "/zr/brain/map/start",
+                          {{"timeout", timeout}});
 DEVICE_MESSAGE(quorAPIRequest_DevicesMessageMapReset, (QString cdid), "/zr/brain/map/reset_map_mission");
-DEVICE_MESSAGE(quorAPIRequest_DevicesMessagePrepareRotate, (QString cdid), "/zr/brain/map/prepare_rotate");
+REPEATABLE_DEVICE_MESSAGE(quorAPIRequest_DevicesMessagePrepareRotate, (QString cdid), "/zr/brain/map/prepare_rotate");
 DEVICE_MESSAGE(quorAPIRequest_DevicesMessageMissionCancel, (QString cdid, QString missionId),
                "/zr/system/mission/cancel", {{"mission_id", missionId}});

@@ -17,14 +17,14 @@ quorAPIRequest_DevicesMessagePatrolExecute::quorAPIRequest_DevicesMessagePatrolE
                                                                                        int timeout)
     : quorAPIRequest_DevicesMessageBase(cdid, "/zr/system/patrol_on_demand/execute",
                                         {{"action", action}, {"timeout", timeout}})
-{}
+{
+    m_form.mayComeTwice();
+}
 
 PatrolNodeMessage::PatrolNodeMessage(const QString &cdid, const QString &node, const Json::Object &params)
     : quorAPIRequest_DevicesMessageBase(cdid, "/zr/system/patrol_on_demand/request",
                                         {{"node_name", node}, {"params", params}})
-{
-    m_form.mayComeTwice(false); // Or one tap would be two steps.
-}
+{}
 
 quorAPIRequest_DevicesMessageMoveToMarker::quorAPIRequest_DevicesMessageMoveToMarker(const QString &cdid,
                                                                                      const QString &mapId, double x,

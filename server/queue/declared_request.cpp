@@ -92,9 +92,9 @@ RequestForm &RequestForm::body(std::optional<QByteArray> bytes)
     return *this;
 }
 
-RequestForm &RequestForm::mayComeTwice(bool may)
+RequestForm &RequestForm::mayComeTwice()
 {
-    m_mayComeTwice = may;
+    m_mayComeTwice = true;
     return *this;
 }
 

@@ -56,7 +56,7 @@ public:
     RequestForm &jpeg(const QByteArray &image);
     RequestForm &body(std::optional<QByteArray> bytes);
 
-    RequestForm &mayComeTwice(bool may = true);
+    RequestForm &mayComeTwice();
 
     // Where the path doesn't say it, or says too much.
     RequestForm &cdid(const QString &id);

@@ -1,4 +1,5 @@
 #include "core/json/compress_function.h"
+#include "server/device/device_messages.h"
 #include "server/device/device_requests.h"
 #include "server/graphql/friend_requests.h"
 #include "server/graphql/patrol_requests.h"
@@ -225,6 +226,21 @@ TEST_F(Queue, ARefusalWithA200IsAFailureUnlessItsServiceWordsIt)
     EXPECT_TRUE(isSuccess(question, R"({"data": {"tutorialStatus": {"response": {"result": "FAILURE"}}}})"));
     EXPECT_TRUE(isSuccess(question, R"({"data": {"tutorialStatus": null}, "errors": []})"));
     EXPECT_TRUE(isSuccess(quorAPIRequest_PurchaseGetUsersCurrency(cuid), R"({"statusInfo": {"isSuccess": 0}})"));
+}
+
+TEST_F(Queue, AfterABrokenConnectionOnlyWhatMayComeTwiceIsSentAgain)
+{
+    const std::pair<AnyRequest, int> cases[] = {
+        {quorAPIRequest_DevicesMessageMapLock(Cloud::robotId), 2},
+        {quorAPIRequest_DevicesMessageMapReset(Cloud::robotId), 1},
+        {quorAPIRequest_DevicesMessageApplicationPackageNominated(Cloud::robotId, "app", "trick"), 1},
+    };
+    cloud.switches.drop("POST /message");
+    for (const auto &[request, sends] : cases) {
+        cloud.forgetRequests();
+        EXPECT_EQ(exchange(request)->status(), 0);
+        EXPECT_EQ(received(), sends) << qPrintable(request->BodyString());
+    }
 }
 
 TEST_F(Queue, AProbeIsNeverSentAgain)
