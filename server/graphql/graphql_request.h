@@ -89,6 +89,7 @@ struct OperationRequest : Detail::Operation<kind, Root, signature> {
     using Detail::Operation<kind, Root, signature>::Operation;
 
     QString URL() const override { return addressOf(server); }
+    bool mayComeTwice() const override { return kind == Kind::Query; }
 };
 
 } // namespace AppSync

@@ -1,6 +1,7 @@
 #include "server/queue/http_client.h"
 
 #include "core/json/compress_function.h"
+#include "engine/scene/world.h"
 #include "engine/support/loopback.h"
 #include "engine/tasks/outside_work.h"
 
@@ -16,6 +17,8 @@ constexpr int requestsPerManager = 6;
 // The other side takes a moment to notice a closed line. Until then the work isn't over.
 constexpr int hangUpMs = 50;
 constexpr int mostRedirects = 10;
+// Seconds. Whoever gives up after that suspects the line.
+constexpr double longestSilence = 5;
 // The main thread reads the body of a failure.
 constexpr qsizetype largestErrorBody = 256 << 10;
 
@@ -26,13 +29,7 @@ public:
     explicit SingleUseBody(QByteArray bytes) : m_bytes(std::move(bytes)) { open(ReadOnly | Unbuffered); }
 
     qint64 size() const override { return m_bytes.size(); }
-    bool reset() override
-    {
-        wasAskedAgain = true;
-        return false;
-    }
-
-    bool wasAskedAgain = false;
+    bool reset() override { return false; }
 
 private:
     qint64 readData(char *data, qint64 most) override
@@ -44,13 +41,6 @@ private:
 
     const QByteArray m_bytes;
 };
-
-// By an HTTP/2 server that was closing the line, and says that it hasn't looked at the request.
-bool wasTurnedAway(const QNetworkReply &reply)
-{
-    const auto *body = static_cast<const SingleUseBody *>(reply.findChild<QIODevice *>("body"));
-    return reply.error() == QNetworkReply::ContentReSendError && !(body && body->wasAskedAgain);
-}
 
 bool isSameOrigin(const QUrl &a, const QUrl &b)
 {
@@ -89,6 +79,8 @@ QNetworkRequest requestOf(const HttpExchange &exchange)
         request.setRawHeader(name.toUtf8(), value.toUtf8());
     // Qt unpacks by itself unless it is told what to ask for, and takes a stream that ends early for whole.
     request.setRawHeader("Accept-Encoding", "gzip");
+    // Over HTTP/2 Qt 6.4 never gives up a dead line, and doesn't try IPv4 beside an IPv6 that leads nowhere.
+    request.setAttribute(QNetworkRequest::Http2AllowedAttribute, false);
     request.setAttribute(QNetworkRequest::RedirectPolicyAttribute, QNetworkRequest::ManualRedirectPolicy);
     for (const auto automatism :
          {QNetworkRequest::CookieLoadControlAttribute, QNetworkRequest::CookieSaveControlAttribute,
@@ -144,15 +136,16 @@ bool isPermittedAddress(const QUrl &url)
 class HttpClient::Worker : public QObject {
 public:
     void start(const std::shared_ptr<HttpExchange> &exchange, const std::shared_ptr<OutsideWork> &work,
-               int redirects = 0, bool isSecondTry = false)
+               int redirects = 0)
     {
         if (!isPermittedAddress(exchange->url) || exchange->method.isEmpty()) {
             exchange->answer.error = "The address is not permitted";
             exchange->done = true;
             return;
         }
-        QNetworkReply *reply = send(*exchange);
-        m_running.insert(exchange.get(), {reply, work});
+        const Manager manager = managerWithRoom();
+        QNetworkReply *reply = send(*exchange, *manager);
+        m_running.insert(exchange.get(), {reply, manager, work});
         connect(reply, &QNetworkReply::downloadProgress, this, [exchange](qint64 received, qint64 total) {
             if (total > 0)
                 exchange->progress = float(received) / float(total);
@@ -171,9 +164,9 @@ public:
             reply->disconnect(this);
             reply->deleteLater();
             const Running ended = m_running.take(exchange.get());
-            if (!isSecondTry && wasTurnedAway(*reply))
-                return start(exchange, ended.work, redirects, true);
             exchange->answer = answerOf(*reply, exchange->mostBytes);
+            if (exchange->answer.status == 0)
+                forgetLines();
             if (redirects < mostRedirects && redirect(*exchange, exchange->answer))
                 return start(exchange, ended.work, redirects + 1);
             exchange->progress = 1;
@@ -196,35 +189,39 @@ public:
         QTimer::singleShot(hangUpMs, this, [work = running.work] {});
     }
 
+    // After a sleep or a change of network all open lines are dead, and Qt finds that out one by one.
+    void forgetLines() { m_managers.clear(); }
+
 private:
+    using Manager = std::shared_ptr<QNetworkAccessManager>; // Lives until its last reply has come.
+
     struct Running {
         QNetworkReply *reply = nullptr;
+        Manager manager;
         std::shared_ptr<OutsideWork> work;
     };
 
-    QNetworkReply *send(const HttpExchange &exchange)
+    static QNetworkReply *send(const HttpExchange &exchange, QNetworkAccessManager &manager)
     {
-        QNetworkAccessManager &manager = managerWithRoom();
         if (exchange.method == "GET" && !exchange.body)
             return manager.get(requestOf(exchange));
         auto *body = new SingleUseBody(exchange.body.value_or(""));
-        body->setObjectName("body");
         QNetworkReply *reply = manager.sendCustomRequest(requestOf(exchange), exchange.method.toUtf8(), body);
         body->setParent(reply);
         return reply;
     }
 
-    QNetworkAccessManager &managerWithRoom()
+    Manager managerWithRoom()
     {
-        for (QNetworkAccessManager *manager : std::as_const(m_managers)) {
-            const auto isIts = [&](const Running &running) { return running.reply->manager() == manager; };
+        for (const Manager &manager : std::as_const(m_managers)) {
+            const auto isIts = [&](const Running &running) { return running.manager == manager; };
             if (std::count_if(m_running.cbegin(), m_running.cend(), isIts) < requestsPerManager)
-                return *manager;
+                return manager;
         }
-        return *m_managers.emplace_back(new QNetworkAccessManager(this));
+        return m_managers.emplace_back(new QNetworkAccessManager, [](QObject *manager) { manager->deleteLater(); });
     }
 
-    QList<QNetworkAccessManager *> m_managers;
+    QList<Manager> m_managers;
     QHash<const HttpExchange *, Running> m_running;
 };
 
@@ -243,6 +240,7 @@ HttpClient::~HttpClient()
 
 void HttpClient::start(std::shared_ptr<HttpExchange> exchange)
 {
+    exchange->started = world().clock().real();
     QMetaObject::invokeMethod(m_worker, [worker = m_worker, exchange, work = std::make_shared<OutsideWork>()] {
         worker->start(exchange, work);
     });
@@ -250,5 +248,10 @@ void HttpClient::start(std::shared_ptr<HttpExchange> exchange)
 
 void HttpClient::abort(std::shared_ptr<HttpExchange> exchange)
 {
-    QMetaObject::invokeMethod(m_worker, [worker = m_worker, exchange] { worker->abort(exchange.get()); });
+    const bool waitedInVain = world().clock().real() - exchange->started > longestSilence;
+    QMetaObject::invokeMethod(m_worker, [worker = m_worker, exchange, waitedInVain] {
+        worker->abort(exchange.get());
+        if (waitedInVain)
+            worker->forgetLines();
+    });
 }

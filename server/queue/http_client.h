@@ -32,6 +32,7 @@ struct HttpExchange {
     // A longer answer is a failure.
     qint64 mostBytes = largestAnswer;
 
+    double started = 0; // By the real-time clock.
     std::atomic<float> progress = 0;
     std::atomic<bool> done = false;
     HttpAnswer answer; // To be read once done.

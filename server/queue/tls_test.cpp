@@ -1,3 +1,4 @@
+#include "engine/tasks/outside_work.h"
 #include "engine/testing/scene_fixture.h"
 #include "server/queue/api_controller.h"
 #include "server/rest/file_requests.h"
@@ -57,17 +58,28 @@ struct SecureServer : QSslServer {
     QByteArray heard;
 };
 
-using Tls = SceneTest;
+class Tls : public SceneTest {
+public:
+    ~Tls() override { QSslConfiguration::setDefaultConfiguration(m_usual); }
+
+    void trust(const QSslServer &server) const
+    {
+        QSslConfiguration trusting = m_usual;
+        trusting.setCaCertificates({server.sslConfiguration().localCertificate()});
+        QSslConfiguration::setDefaultConfiguration(trusting);
+    }
+
+private:
+    const QSslConfiguration m_usual = QSslConfiguration::defaultConfiguration();
+};
 
 TEST_F(Tls, OnlyAServerWithATrustedCertificateOfItsOwnHearsAnything)
 {
-    const QSslConfiguration usual = QSslConfiguration::defaultConfiguration();
     QThread sockets;
     sockets.start();
     const auto tidyUp = qScopeGuard([&] {
         sockets.quit();
         sockets.wait();
-        QSslConfiguration::setDefaultConfiguration(usual);
     });
 
     const struct {
@@ -77,11 +89,8 @@ TEST_F(Tls, OnlyAServerWithATrustedCertificateOfItsOwnHearsAnything)
     for (const auto &c : cases) {
         SCOPED_TRACE(&c - cases);
         SecureServer server(c.certifiedHost);
-        if (c.isTrusted) {
-            QSslConfiguration trusting = usual;
-            trusting.setCaCertificates({server.sslConfiguration().localCertificate()});
-            QSslConfiguration::setDefaultConfiguration(trusting);
-        }
+        if (c.isTrusted)
+            trust(server);
         const QString origin = "://localhost:" + QString::number(server.serverPort());
 
         const ApiProc proc = await(send(quorAPIRequest_CheckDomain("https" + origin + "/request")));
@@ -96,37 +105,58 @@ TEST_F(Tls, OnlyAServerWithATrustedCertificateOfItsOwnHearsAnything)
     }
 }
 
-TEST_F(Tls, ARequestThatHttp2TurnedAwayUnseenIsSentOnceMore)
-{
-    const QSslConfiguration usual = QSslConfiguration::defaultConfiguration();
-    const auto tidyUp = qScopeGuard([&] { QSslConfiguration::setDefaultConfiguration(usual); });
-    QSslConfiguration identity = selfSigned("localhost"), trusting = usual;
-    identity.setAllowedNextProtocols({QSslConfiguration::ALPNProtocolHTTP2});
-    trusting.setCaCertificates({identity.localCertificate()});
-    QSslConfiguration::setDefaultConfiguration(trusting);
-
-    const QByteArray settings = QByteArray::fromHex("000000 04 00 00000000"),
-                     goAway = QByteArray::fromHex("000008 07 00 00000000 00000000 00000000"),
-                     ok = QByteArray::fromHex("000001 01 05 00000001 88");
-    expectWarning("Server stopped accepting new streams");
-    for (const int refusals : {1, 9}) {
-        QSslServer server;
-        server.setSslConfiguration(identity);
-        server.listen(QHostAddress::LocalHost);
-        int heard = 0;
-        QObject::connect(&server, &QTcpServer::pendingConnectionAvailable, [&] {
-            QTcpSocket *client = server.nextPendingConnection();
-            QObject::connect(client, &QTcpSocket::readyRead, [&, client] {
-                if (client->readAll().contains("woof"))
-                    client->write(settings + (++heard <= refusals ? goAway : ok));
+// Like every real server it would rather speak HTTP/2. A sleep ends the first six lines, once each has been used.
+struct SleepingServer : QSslServer {
+    explicit SleepingServer(bool isSilent)
+    {
+        QSslConfiguration identity = selfSigned("localhost");
+        identity.setAllowedNextProtocols(
+            {QSslConfiguration::ALPNProtocolHTTP2, QSslConfiguration::NextProtocolHttp1_1});
+        setSslConfiguration(identity);
+        listen(QHostAddress::LocalHost);
+        connect(this, &QTcpServer::pendingConnectionAvailable, this, [this, isSilent] {
+            QTcpSocket *line = nextPendingConnection();
+            connect(line, &QTcpSocket::disconnected, this, [this] { silence.reset(); });
+            connect(line, &QTcpSocket::readyRead, this, [this, isSilent, line] {
+                if (!line->readAll().contains("woof"))
+                    return;
+                if (lines.size() < 6) {
+                    if ((lines << line).size() == 6)
+                        std::ranges::for_each(lines, answer);
+                } else if (!lines.contains(line)) {
+                    answer(line);
+                } else if (isSilent) {
+                    silence.emplace();
+                } else {
+                    line->abort();
+                }
             });
         });
+    }
 
-        quorAPICore write;
-        write.Request("https://localhost:" + QString::number(server.serverPort()), "POST", {}, "woof");
-        ASSERT_TRUE(runUntil([&] { return write.IsDone(); }));
-        EXPECT_EQ(write.answer().isGood(), refusals == 1) << write.answer().error;
-        EXPECT_EQ(heard, 2);
+    static void answer(QTcpSocket *line) { line->write("HTTP/1.1 200 OK\r\nContent-Length: 0\r\n\r\n"); }
+
+    QList<QTcpSocket *> lines;
+    std::optional<OutsideWork::Parked> silence;
+};
+
+API_REQUEST(Errand, void, (QString url), RequestForm(quorAPIConst::POST, url).body("woof").mayComeTwice());
+
+TEST_F(Tls, OfManyLinesThatDiedInASleepOnlyOneIsFelt)
+{
+    for (const bool isSilent : {false, true}) {
+        SleepingServer server(isSilent);
+        trust(server);
+        const QString address = "https://localhost:" + QString::number(server.serverPort());
+        quorAPICore before[6];
+        for (quorAPICore &request : before)
+            request.Request(address, "POST", {}, "woof");
+        ASSERT_TRUE(runUntil([&] { return std::ranges::all_of(before, &quorAPICore::IsDone); }));
+
+        const ApiProc first = await(send(Errand(address))), second = await(send(Errand(address)));
+        EXPECT_EQ(first->IsSuccess(), !isSilent);
+        EXPECT_EQ(first->IsTimeout(), isSilent);
+        EXPECT_TRUE(second->IsSuccess()) << qPrintable(second->IAPI().GetErrorString());
     }
 }
 
