@@ -64,5 +64,6 @@ bool tellsNothing(const IquorAPIRequest &request, const QByteArray &answer)
         return false;
     const Json::Object &data = (*record)["data"].toObject();
     const bool asksFriends = request.URL() == quorAPIConst::addressOf(quorAPIConst::QUOR_FRIEND_SERVER);
-    return data.isEmpty() || (asksFriends && question.contains("body") && std::ranges::any_of(data, lacksBody));
+    return data.isEmpty()
+           || (asksFriends && question.contains(R"(\n    body)") && std::ranges::any_of(data, lacksBody));
 }

@@ -226,6 +226,9 @@ TEST_F(Queue, ARefusalWithA200IsAFailureUnlessItsServiceWordsIt)
     EXPECT_TRUE(isSuccess(question, R"({"data": {"tutorialStatus": {"response": {"result": "FAILURE"}}}})"));
     EXPECT_TRUE(isSuccess(question, R"({"data": {"tutorialStatus": null}, "errors": []})"));
     EXPECT_TRUE(isSuccess(quorAPIRequest_PurchaseGetUsersCurrency(cuid), R"({"statusInfo": {"isSuccess": 0}})"));
+    const AppSync::Friend::ProfileInput name{.ownerNickname = "Nobody"};
+    EXPECT_TRUE(isSuccess(quorAPIRequest_AppSyncFriendMutationUpdateRobotProfile(cdid, name),
+                          R"({"data": {"updateRobotProfile": {"response": {"result": "SUCCESS"}}}})"));
 }
 
 TEST_F(Queue, AfterABrokenConnectionOnlyWhatMayComeTwiceIsSentAgain)
