@@ -22,14 +22,5 @@ void get_robots_systemSetting_Data_response::AdjustNullWithDefault()
 put_robots_systemSetting_desired_Data
 put_robots_systemSetting_desired_Data::FromGetData(const get_robots_systemSetting_Data_response::SystemSetting &from)
 {
-    return {{{},
-             from.general,
-             from.firmware,
-             from.camera,
-             from.eyes,
-             from.sound,
-             from.autoBootup,
-             from.regionalSetting,
-             from.cooperation,
-             from.interactionSettings}};
+    return {{from, from.camera}};
 }

@@ -108,18 +108,19 @@ struct SystemSettingGroups {
         std::optional<bool> biteArbitraryObjectsEnabled;
         JSON_RECORD(biteArbitraryObjectsEnabled)
     };
-};
 
-template <class CameraGroup> struct SystemSettingWith : SystemSettingGroups {
     std::optional<General> general;
     std::optional<Firmware> firmware;
-    std::optional<CameraGroup> camera;
     std::optional<Eyes> eyes;
     std::optional<Sound> sound;
     std::optional<AutoBootup> autoBootup;
     std::optional<RegionalSetting> regionalSetting;
     std::optional<Cooperation> cooperation;
     std::optional<InteractionSettings> interactionSettings;
+};
+
+template <class CameraGroup> struct SystemSettingWith : SystemSettingGroups {
+    std::optional<CameraGroup> camera;
     JSON_RECORD(general, firmware, camera, eyes, sound, autoBootup, regionalSetting, cooperation, interactionSettings)
 };
 
