@@ -10,6 +10,7 @@
 inline void expectWordsToFit()
 {
     QQuickItem *root = world().root();
+    SceneTree::layOut(root); // The window does so only when it draws.
     const auto isScrolled = [](const QQuickItem *item) {
         while (item && !item->inherits("QQuickFlickable"))
             item = item->parentItem();
