@@ -5,6 +5,7 @@
 #include "server/device/remote_control_messages.h"
 #include "server/queue/api_controller.h"
 
+#include <cmath>
 #include <limits>
 
 struct RobotHold::State {
@@ -174,10 +175,10 @@ private:
     // False when it was given up, or left to a later state of the kind.
     static Task<bool> sendUntilHeard(State state)
     {
-        constexpr double firstPause = 1, longestPause = 600;
+        const double longestPause = std::isinf(state->lasts) ? 600 : 15;
         const Clock &clock = world().clock();
         const double began = state->beginning ? state->beginning->IAPI().GetContext().RequestStartTime : clock.real();
-        for (double pause = firstPause; !state->isOver && app().cuid() == state->owner;
+        for (double pause = 1; !state->isOver && app().cuid() == state->owner;
              pause = std::min(2 * pause, longestPause)) {
             state->isHurried = false;
             state->ending = quorAPIController::Instance().RequestImm(state->end);

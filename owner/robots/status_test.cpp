@@ -114,6 +114,17 @@ TEST_F(RobotStatus, AMapThatCannotBeUnlockedIsTriedEverMoreRarely)
     EXPECT_TRUE(runUntil([] { return !RobotHold::isAny(); }, 600));
 }
 
+TEST_F(RobotStatus, TheCameraIsOffSoonAfterAnOutage)
+{
+    RobotHold film = RobotHold::stream(quorAPIRequest_PostRobotsStream(Cloud::robotId), 600);
+    await(film.begun());
+    cloud.switches.fail("DELETE /stream", 503);
+    film.letGo();
+    advance(140, 0.25);
+    cloud.switches.clear();
+    EXPECT_TRUE(runUntil([] { return !RobotHold::isAny(); }, 20));
+}
+
 TEST_F(RobotStatus, FirmwareVersionsCompareAsNumbers)
 {
     const std::pair<const char *, bool> againstOnePointTen[] = {
