@@ -7,7 +7,7 @@
 #include "server/rest/robot_requests.h"
 #include "ui/loading/loading_icon.h"
 
-using Util::APIUtility::ConvertToPutData_SystemSetting;
+using namespace Util::APIUtility;
 
 namespace {
 
@@ -70,7 +70,7 @@ Task<bool> SettingChange::confirm()
             co_return end(ERROR_PHASE::SUCCESS);
         if (!report && m_error->IsNetworkError() && !outlastsOutage)
             co_return end(ERROR_PHASE::GET_AFTER_PUT);
-        if (isLastTry)
+        if (isLastTry || (!report && m_error->IsTimeout() && m_plan.road == Road::Processor))
             co_return end(ERROR_PHASE::POLLING);
         co_await seconds(pollInterval);
     }
@@ -128,7 +128,7 @@ Task<bool> SettingChange::send(Desired desired)
     const LegacyResult result = co_await quorProcessor::GetInstance().call(
         quorProcessor::put_systemSetting_desired,
         {.cdid = m_plan.cdid,
-         .body_json = Util::APIUtility::GetPutSystemSettingJsonText(desired),
+         .body_json = GetPutSystemSettingJsonText(desired),
          .ErrorHandler = {.OnRequestTimeout = [] { return false; },
                           .OnResponseError = [](const auto &error) { return error.responseCode != 0; }}});
     m_isAnswerLost =
@@ -144,9 +144,13 @@ bool SettingChange::confirms(const Reported &report)
     const bool isNewer = report.updatedAt > m_reported.updatedAt && (m_reported.updatedAt || !isQueued);
     if (!isNewer && (isQueued || !m_plan.isApplied))
         return false;
-    m_reported = report;
+    const Reported before = std::exchange(m_reported, report);
     Desired setting = ConvertToPutData_SystemSetting(report);
-    return !m_plan.isApplied || m_plan.isApplied(setting);
+    if (m_plan.isApplied)
+        return m_plan.isApplied(setting);
+    // The robot may take first what was left to it earlier.
+    return report.systemSetting == before.systemSetting
+           || GetPutSystemSettingJsonText(setting) != GetPutSystemSettingJsonText(expected(before));
 }
 
 bool SettingChange::end(ERROR_PHASE phase)

@@ -20,7 +20,8 @@ public:
 
     enum class Road {
         Queue,     // Shows nothing and counts real time. Of the failed polls, only a network error ends the wait.
-        Processor, // Shows the processor's popups and counts the app's time. No failed poll ends the wait.
+        Processor, // Shows the processor's popups and counts the app's time. Of the failed polls, only a time-out ends
+                   // the wait.
     };
 
     struct Plan {

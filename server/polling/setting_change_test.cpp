@@ -81,6 +81,17 @@ TEST_F(SettingChanges, OutlastALostAnswerAndFailedReads)
     EXPECT_FALSE(hasLogged("show error_popup"));
 }
 
+TEST_F(SettingChanges, OnTheProcessorsRoadASilentServerEndsTheWait)
+{
+    SettingChange change = volume(Road::Processor, 80);
+    ASSERT_TRUE(await(change.write()));
+    cloud.switches.hold("GET /systemSetting");
+    std::optional<bool> isConfirmed;
+    tasks().run([&]() -> Task<> { isConfirmed = co_await change.confirm(); });
+    advance(21, 0.25);
+    EXPECT_EQ(isConfirmed, false);
+}
+
 TEST_F(SettingChanges, WriteNothingWithoutAFreshReadAndGoOnWhereTheyFailed)
 {
     SettingChange change = volume(Road::Queue, 80);
@@ -108,10 +119,11 @@ TEST_F(SettingChanges, LeftToTheRobotAreExpectedAndWrittenAlongUntilItReports)
     ASSERT_TRUE(await(earlier.leaveToRobot()));
     EXPECT_EQ(expectedVolume(), 20);
     SettingChange change({Cloud::robotId, Road::Queue, [](auto &setting) { branch(setting.general).name = "Kuro"; }});
-    ASSERT_TRUE(await(change.write()));
+    advance(2);
+    ASSERT_TRUE(await(change.apply()));
     EXPECT_EQ(cloud.requests("PUT /desired").last().json["general"]["volume"]["percent"], 20);
+    EXPECT_EQ(change.reported().systemSetting.general->name, "Kuro") << "not only the earlier change";
 
-    advance(15);
     cloud.robot().data("setting/general/volume/percent").set(70);
     EXPECT_EQ(expectedVolume(), 70);
 }
