@@ -273,14 +273,14 @@ TEST_F(Legacy, NothingOfAnOwnerOutlivesTheSignOut)
     EXPECT_FALSE(processor().get_users_settings_Data_response_pass_Flag);
 }
 
-TEST_F(Legacy, AFailureThatComesOnTheNextScreenIsToldWithoutItsActions)
+TEST_F(Legacy, AFailureOfWhatAScreenThatHasGoneAskedForIsNotTold)
 {
     cloud.switches.hold("/brain");
-    processor().RESTAPI_start(P::get_robots_brain, {.cdid = cdid, .TimeOut_Function = [] { ADD_FAILURE(); }});
+    const auto call = begin(processor().call(P::get_robots_brain, ids()));
     loadScreen();
     advance(21);
-    EXPECT_EQ(popupsShown(), "eTimeoutServer");
-    confirmPopup();
+    EXPECT_EQ(popupsShown(), "");
+    EXPECT_EQ(call->value().outcome, TimedOut);
 }
 
 TEST_F(Legacy, A404IsAnAnswerOnlyToACallerThatSaidSo)

@@ -125,14 +125,12 @@ Task<> quorProcessor::perform(CallPointer call)
 
 Task<> quorProcessor::tell(CallPointer call, ErrorState failure)
 {
-    if (!call->errorsToldOnce.claim(failure))
+    // What a screen that has gone had asked for needs no words.
+    if (!call->scene || !call->errorsToldOnce.claim(failure))
         co_return;
 
-    // Other calls may have come between. The actions of a screen that has gone must not run.
-    if (call->scene)
-        ErrorPopupSetParam(call->arguments.Retry_Function, call->arguments.TimeOut_Function);
-    else
-        ErrorPopupSetParam({}, {});
+    // Other calls may have come between.
+    ErrorPopupSetParam(call->arguments.Retry_Function, call->arguments.TimeOut_Function);
     ShowErrorPopup(failure);
     if (ErrorPopup_Manager *popup = GetErrorPopupManager()) {
         co_await untilClosed(popup);

@@ -37,12 +37,6 @@ void RobotVitals::watch(const QString &cdid, const ErrorsToldOnce &errors)
     errors.run(*this, UpdateStatusCoroutine(errors));
 }
 
-void RobotVitals::removed()
-{
-    if (auto *processor = world().existingService<quorProcessor>())
-        processor->Stop_RESTAPI_process(); // Or its failure would be told on the next page.
-}
-
 Task<> RobotVitals::UpdateStatusCoroutine(ErrorsToldOnce errors)
 {
     show(co_await askForFirstReport());

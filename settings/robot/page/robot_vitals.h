@@ -26,9 +26,6 @@ public:
     // Asks now, and again every minute.
     void watch(const QString &cdid, const ErrorsToldOnce &errors);
 
-protected:
-    void removed() override;
-
 private:
     using Report = std::optional<get_robots_systemStatus_Data_response>;
 
