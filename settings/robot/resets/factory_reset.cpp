@@ -82,7 +82,7 @@ Task<std::optional<FactoryReset::ePollingResult>> FactoryReset::reset()
     co_await m_PollingPopup->Show();
     const ApiProc proc = co_await send(quorAPIRequest_DevicesMessageInitialize(cdid));
     std::optional<ePollingResult> result;
-    if (proc->IsSuccess() || proc->IsTimeout()) // Without an answer, the robot may be at it all the same.
+    if (proc->IsSuccess() || proc->hasLostAnswer()) // Without an answer, the robot may be at it all the same.
         result = co_await PollingInitalizeCoroutine();
     co_await m_PollingPopup->Hide();
     BackKeyManager::SetEnableForTutorial(true);

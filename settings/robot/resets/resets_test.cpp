@@ -68,6 +68,14 @@ TEST_F(Resets, ARobotThatIsResetWithoutAnAnswerIsNotCalledUnreachable)
     pressResetAndAgree();
     advance(30, 0.25);
     ASSERT_TRUE(confirm(QUOR_STR_GUD_HARD_RESET_FINISH_NOTE));
+
+    open(Screens::FactoryReset);
+    cloud.switches.answer("POST /message", [this](const auto &) {
+        cloud.robot().initialize();
+        return Response::droppedConnection();
+    });
+    pressResetAndAgree();
+    ASSERT_TRUE(confirm(QUOR_STR_GUD_HARD_RESET_FINISH_NOTE));
 }
 
 TEST_F(Resets, AListThatCantBeReadAfterwardsIsLeftToTheHomeScreen)
