@@ -14,7 +14,7 @@ AppScene {
     RobotScreenPage {
         screen: manager
         title: Texts.get("QUOR_STR_LBL_PHOTO_CONF_SCRN_NAME")
-        buttons: ApplyButton { enabled: manager.isRead; dimmed: !manager.canApply; onClicked: manager.ApplySetting() }
+        buttons: ApplyButton { enabled: manager.canApply; onClicked: manager.ApplySetting() }
 
         PuppyPicture { name: manager.shootEnabled ? "vignette_photos" : "vignette_home" }
         BodyText { centred: true; text: Texts.get("QUOR_STR_GUD_PHOTO_CONF_INTRO_01_V2_7_0") }

@@ -107,6 +107,7 @@ TEST_F(SystemSettings, AllowingPhotosNeedsTheCautionAndATimeOutKeepsTheChoice)
     open(Screens::PhotoSetting);
     shots("photo");
     choose(QUOR_STR_LBL_PHOTO_CONF_VOICE_CONF); // Greyed.
+    choose(QUOR_STR_BTN_GENERAL_SETUP);         // This too, until there is a change.
     choose(QUOR_STR_LBL_PHOTO_CONF_SHOT_CONF_V1_1_0);
     choose(QUOR_STR_BTN_GENERAL_SETUP);
     shots("photo_caution");
