@@ -21,8 +21,7 @@ ListRow {
         PopupEmblem {
             anchors.verticalCenter: parent.verticalCenter
             size: 88
-            name: row.entry.level > 1 ? "warning" : "info"
-            tint: row.entry.level > 2 ? Theme.danger : row.entry.level > 1 ? Theme.warning : Theme.calm
+            name: "info"
         }
     }
 }

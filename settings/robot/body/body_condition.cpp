@@ -20,7 +20,6 @@ RowModel::Row rowOf(const quor_14_hontai_body_ContentData &alert)
 {
     return {{"title", alert.title},
             {"text", alert.descText},
-            {"level", alert.errorLevel},
             {"levelText", alert.errorLevelText},
             {"code", alert.dispName},
             {"date", Util::DateUtility::ToLocalYYYYMMDDhhmm(alert.updatedAt)},
