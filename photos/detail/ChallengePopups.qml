@@ -35,7 +35,7 @@ Item {
 
         emblem: "trophy"
         message: Texts.get("QUOR_STR_GUD_PHOTO_VIEW_CI_TERMS_CI")
-        note: Texts.get("QUOR_STR_GUD_PHOTO_VIEW_CI_TERMS_CI_NOTE")
+        note: challenge.agreementLink ? Texts.get("QUOR_STR_GUD_PHOTO_VIEW_CI_TERMS_CI_NOTE") : ""
         yesText: Texts.get("QUOR_STR_BTN_PHOTO_VIEW_CI_JOIN")
 
         Link { address: challenge.eventDetailLink; text: Texts.get("QUOR_STR_LBL_PHOTO_VIEW_CI_TO_MORE_INFO") }

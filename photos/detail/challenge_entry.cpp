@@ -55,12 +55,14 @@ Task<bool> ChallengeEntry::agreesToTerms(Event event)
 {
     const auto terms = event.GetTosSite().value_or(ChallengeEvent::EventTosSite());
     agreementLink = terms.uri;
-    if (!co_await agreementPopup->Ask(Screens::PhotoViewer))
-        co_return false;
+    const QString page = terms.uriWithoutHeaderFooter.isEmpty() ? terms.uri : terms.uriWithoutHeaderFooter;
+    const bool takesPart = co_await agreementPopup->Ask(Screens::PhotoViewer);
+    if (!takesPart || page.isEmpty()) // Without a page there is nothing to agree to.
+        co_return takesPart;
 
     m_isAgreed = false;
     const BackEntry back(Screens::PhotoViewer, [this] { answerTerms(false); });
-    termsPopup->Show(terms.uriWithoutHeaderFooter, textOf(QUOR_STR_LBL_PHOTO_VIEW_CI_TERMS_CI), false);
+    termsPopup->Show(page, textOf(QUOR_STR_LBL_PHOTO_VIEW_CI_TERMS_CI), false);
     co_await until([this] { return !termsPopup->IsOpne(); });
     if (m_isAgreed)
         ChallengeEventMaster::SetTosAgree(event.eventId, true);

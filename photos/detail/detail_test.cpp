@@ -272,6 +272,25 @@ TEST_F(PhotoDetail, AChallengeTakesAPhotoOnceItsTermsAreAccepted)
     EXPECT_EQ((*photosOnServer().find("cpid", "photo-12"))["tags"].list(), List{"smile-photos"});
 }
 
+TEST_F(PhotoDetail, AChallengeAsksOnlyForTheTermsThatItHas)
+{
+    const QString challenge = R"({"events": [{"eventId": "walk", "targetRegions": ["J1"], "photoTags": ["walk"],
+        "eventTimeline": {"endAt": "2100-01-01T00:00:00"}, "campaignSiteUri": {}, "tos": {%1}}]})";
+    const QString page = R"("J1": {"ja": {"uri": "%1/site/smile-photos-terms"}})";
+    for (const QString &terms : {QString(), page.arg(cloud.origin())}) {
+        cloud.putStaticFile("public/mobileapp/mivo_challenge_info/EventInfo.json", challenge.arg(terms).toUtf8());
+        openAlbum();
+        openPhoto(0);
+        tapChallengeButton();
+        answer(QUOR_STR_BTN_PHOTO_VIEW_CI_JOIN);
+        if (!terms.isEmpty()) {
+            advance(1);
+            answer(QUOR_STR_BTN_PHOTO_VIEW_CI_AGREE_TERM);
+        }
+        EXPECT_TRUE(sees(QUOR_STR_GUD_PHOTO_VIEW_CI_CONFIRM_POST)) << terms;
+    }
+}
+
 TEST_F(PhotoDetail, TermsThatDontComeCantBeAccepted)
 {
     const auto canAgree = [this] { return item("TermsButtons/YesButton")->isEnabled(); };

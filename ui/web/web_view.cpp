@@ -58,7 +58,7 @@ void quor_WebView::Init(const QString &ua)
 void quor_WebView::Open(const QString &url, QQuickItem *rectTrans, bool cleanCookie)
 {
     isOpen = true;
-    isLoaded = false; // Or a screen that polls would take the last page for this one.
+    isLoaded = isReadable = false; // Or a screen that polls would take the last page for this one.
     m_showsLoadingIcon = true;
     if (!isExtLoadingOn)
         Util::Utility::ShowLoadingIconRingOnly(false);
@@ -79,7 +79,7 @@ Task<> quor_WebView::endWait()
     if (!m_view || !isOpen || !m_view->isLoading)
         co_return;
     if (m_view->progress > 0)
-        showOutcome();
+        showOutcome(true);
     else
         m_view->giveUp();
 }
@@ -185,7 +185,7 @@ void quor_WebView::onPageStarted(const QString &address)
 {
     Log::debug("WebView: started " + forLog(address));
     isStarted = true;
-    isLoaded = false;
+    isLoaded = isReadable = false;
     m_wait.stop();
     m_wait = run(endWait());
     emit pageStarted(address);
@@ -196,18 +196,17 @@ void quor_WebView::onPageFinished(int status, const QString &address)
     Log::debug(QString("WebView: finished %1 with status %2").arg(forLog(address), QString::number(status)));
     isStarted = false;
     isLoaded = true;
-    isErrorPage = status >= 400;
     currentUrl = address;
     if (isOpen && address.startsWith(URL::SIGNIN_REDIRECT_URL) && address.contains("signin_token="))
         tokenPass = Secret(address);
-    showOutcome();
+    showOutcome(status < 400);
     emit pageFinished(status, address);
 }
 
 void quor_WebView::onPageErrorReceived(int code, const QString &message)
 {
     Log::debug(QString("WebView: error %1 %2").arg(code).arg(message));
-    showOutcome();
+    showOutcome(false);
     emit pageErrorReceived(code, message);
 }
 
@@ -223,8 +222,9 @@ Task<> quor_WebView::answerPage(QString message, bool isQuestion)
         asker->answerDialog(isYes);
 }
 
-void quor_WebView::showOutcome()
+void quor_WebView::showOutcome(bool readable)
 {
+    isReadable = readable;
     if (!isOpen) // The blank page of a closed view.
         return;
     SetVisible(true);

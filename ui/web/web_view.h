@@ -32,8 +32,8 @@ public:
     void SetBlankPage(const QString &path) { blankPage = path; }
     bool CanGoBack() const;
     void GoBack();
-    // The page has come, and is no error of the server's.
-    bool IsReadable() const { return isLoaded && !isErrorPage; }
+    // The page is shown, finished or not, and is no error.
+    bool IsReadable() const { return isReadable; }
 
     bool IsOpen() const { return isOpen; }
     bool IsStarted() const { return isStarted; }
@@ -65,7 +65,7 @@ private:
     void onPageErrorReceived(int code, const QString &message);
     Task<> answerPage(QString message, bool isQuestion);
     Task<> endWait();
-    void showOutcome();
+    void showOutcome(bool readable);
     void hideOwnLoadingIcon();
 
     QPointer<PlatformWebView> m_view;
@@ -74,7 +74,7 @@ private:
     bool isOpen = false;
     bool isStarted = false;
     bool isLoaded = false;
-    bool isErrorPage = false;
+    bool isReadable = false;
     bool isExtLoadingOn = false;
     bool m_showsLoadingIcon = false;
 };

@@ -207,6 +207,7 @@ TEST_F(WebPages, NobodyWaitsForeverForAPage)
         EXPECT_TRUE(view().webViewObject()->isVisible()) << path;
         EXPECT_FALSE(Util::Utility::IsShowLoadingIcon());
         EXPECT_EQ(item("RetryButton")->isVisible(), !isThere) << path;
+        EXPECT_EQ(*popup().isReadable, isThere) << path;
     }
     tap("RetryButton");
     advance(1);
