@@ -157,7 +157,7 @@ Item {
         id: frameQuestion
 
         emblem: exporter.isSharing ? "share" : "download"
-        message: Texts.get(exporter.isSharing ? "QUOR_STR_GUD_PHOTO_VIEW_FRAME_FRAME" : "QUOR_STR_GUD_PHOTO_SAVE_CONFIRM_SAVE")
+        message: Texts.get(exporter.isSharing ? "QUOR_STR_GUD_PHOTO_POST_CONFIRM_POST" : "QUOR_STR_GUD_PHOTO_SAVE_CONFIRM_SAVE")
         hasYes: false
 
         Button {

@@ -115,7 +115,7 @@ TEST_F(PhotoDetail, ALateOriginalIsNotTakenForTheNextOne)
     EXPECT_LT(difference(shared, grid().GetLoadTex("photo-11")), difference(shared, grid().GetLoadTex("photo-12")) / 2);
 }
 
-TEST_F(PhotoDetail, SavingAsksAboutTheFrameAndSaysWhenNothingWasWritten)
+TEST_F(PhotoDetail, SavingAndSharingAskAboutTheFrameAndAFailedSaveIsTold)
 {
     openPhoto(2);
     shot("photo_framed");
@@ -134,6 +134,9 @@ TEST_F(PhotoDetail, SavingAsksAboutTheFrameAndSaysWhenNothingWasWritten)
     tapAndWait("SaveButton");
     tap("WithoutFrameButton");
     EXPECT_TRUE(confirm(QUOR_STR_ERR_PHOTO_SAVE_LOW_FREESPACE));
+    advance(1);
+    tapAndWait("ShareButton");
+    EXPECT_TRUE(isOnScreen(textOf(QUOR_STR_GUD_PHOTO_POST_CONFIRM_POST)));
 }
 
 TEST_F(PhotoDetail, WithoutItsFrameItCanStillBeSavedPlain)
