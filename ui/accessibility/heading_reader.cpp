@@ -112,7 +112,8 @@ void HeadingReader::tellWhatCanBeUsed()
         SpokenPlace::tellAgain();
     } else { // It may have become usable by what the reader is at.
         world().destroy(m_notice);
-        m_notice = world().spawn("SpokenNotice", control, {{"text", control->property("text")}});
+        const QString name = QAccessible::queryAccessibleInterface(control)->text(QAccessible::Name);
+        m_notice = world().spawn("SpokenNotice", control, {{"text", name}});
     }
 }
 

@@ -125,7 +125,6 @@ TEST_F(Keyboard, AScreenReaderThatFoundAControlGreyIsToldWhenItCanBeUsed)
 {
     isHeard = true;
     const auto quiet = qScopeGuard([] { isHeard = false; });
-    loadScreen("Row { Button { objectName: 'Ball'; text: 'Ball'; enabled: false } Button { objectName: 'B' } }");
     const auto isReadOut = [&] {
         return std::ranges::any_of(SceneTree::all<QQuickItem>(item("Ball")), [](QQuickItem *part) {
             const QAccessibleInterface *element = QAccessible::queryAccessibleInterface(part);
@@ -133,9 +132,11 @@ TEST_F(Keyboard, AScreenReaderThatFoundAControlGreyIsToldWhenItCanBeUsed)
                    && element->text(QAccessible::Name) == "Ball";
         });
     };
-    advance(1);
-    for (const bool isElsewhere : {false, true}) {
-        item("Ball")->setEnabled(false);
+    for (const auto &[control, isElsewhere] : {std::pair{"Button { text: 'Ball';", false},
+                                               {"Button { text: 'Ball';", true},
+                                               {"Slider { name: 'Ball';", true}}) {
+        loadScreen(QString("Row { %1 objectName: 'Ball'; enabled: false } Button { objectName: 'B' } }").arg(control));
+        advance(1);
         while (!SpokenPlace::isAt(item("Ball")))
             press(Qt::Key_Tab);
         QAccessible::queryAccessibleInterface(item("Ball"))->relations();
