@@ -13,7 +13,7 @@ constexpr QStringView wholeWords[] = {u"おともだち", u"ともだち",   u"�
                                       u"のみもの",   u"かぶりもの", u"くだもの", u"もど",     u"でき",
                                       u"とき",       u"ところ",     u"こと",     u"もの",     u"まいにち"};
 constexpr QStringView endings[] = {u"ます", u"まし", u"ませ", u"です", u"でし", u"ても", u"ので",
-                                   u"のに", u"から", u"おり", u"ごと", u"られ", u"の間"};
+                                   u"のに", u"から", u"おり", u"ごと", u"られ", u"の間", u" ちゃん"};
 
 // For each letter whether a word begins there, or is torn by a break before it.
 enum class Place { Unknown, Beginning, Inside };

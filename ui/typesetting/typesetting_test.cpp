@@ -56,6 +56,7 @@ TEST(LineBreaking, CentredLinesAreBalancedAndEndWithAPhrase)
          "反応しないときは、5～10cmの間でゆっくり\n近づけたり離したりしてください。"},
         {"Please turn mivo on, wait a moment, then try again.", 20,
          "Please turn mivo on, \nwait a moment, \nthen try again."},
+        {"こむぎ ちゃんを誘ってみましょう！", 8, "こむぎ ちゃんを\n誘って\nみましょう！"},
         {"あいう、え", 3.2, "あい\nう、え"},
         {"abcdefgh", 3, "abc\ndef\ngh"},
     };
@@ -78,6 +79,7 @@ TEST(LineBreaking, FilledLinesKeepWordsAndNamesWhole)
         {"Yuzuといっしょにりんごビスケットをいただいたよ。", 17, "Yuzuといっしょに\nりんごビスケットをいただいたよ。"},
         {"部屋が暗いとき、通り道がふさがれているときは、見つけられなかったりします。", 19,
          "部屋が暗いとき、通り道がふさがれている\nときは、見つけられなかったりします。"},
+        {"こむぎ ちゃんを誘ってみましょう！", 8, "こむぎ ちゃんを\n誘ってみま\nしょう！"},
         {"It fills its lines as far as it can.", 14, "It fills its \nlines as far \nas it can."},
     };
     for (const auto &[text, width, lines] : cases)
