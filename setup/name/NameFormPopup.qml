@@ -12,7 +12,7 @@ SimplePopup {
         // High up, where the phone's keyboard doesn't reach.
         placement: 0.1
         yesText: Texts.get("QUOR_STR_BTN_GENERAL_NEXT")
-        yesEnabled: form.isComplete
+        yesEnabled: form.isComplete || name.field.isComposing || pronunciation.field.isComposing
         onYes: form.ApplyChangeNamePopup()
         onNo: popup.manager.OnClickNoButton()
 

@@ -11,6 +11,7 @@ InputField {
     property string spokenName: placeholder
     property bool secret: false
     property bool invalid: false
+    readonly property alias isComposing: input.inputMethodComposing
     property alias inputMethodHints: input.inputMethodHints
     property alias horizontalAlignment: input.horizontalAlignment
 

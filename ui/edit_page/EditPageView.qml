@@ -87,9 +87,9 @@ Item {
             Button {
                 objectName: "CompleteButton"
                 width: parent.width
-                enabled: root.logic.canComplete
+                enabled: root.logic.canComplete || field.isComposing
                 text: Texts.get("QUOR_STR_BTN_GENERAL_OK")
-                onClicked: root.completeClicked()
+                onClicked: { field.deselect(); if (root.logic.canComplete) root.completeClicked() }
             }
         }
     }

@@ -5,6 +5,7 @@
 #include "ui/web/web_view_ui_plugin.h"
 
 #include <QAccessible>
+#include <QInputMethodEvent>
 
 namespace {
 
@@ -64,6 +65,24 @@ TEST_F(EditPage, ABlankTextCountsOnlyWhereItIsAllowed)
         EXPECT_TRUE(closes());
         EXPECT_EQ(results, QStringList(allowed, ""));
     }
+}
+
+TEST_F(EditPage, ANameThatIsStillComposedCountsUnlessNothingOfItIsAllowed)
+{
+    for (const QString composed : {"!", "小麦"}) {
+        open("");
+        QQuickItem *field = window.activeFocusItem();
+        EXPECT_FALSE(item("CompleteButton")->isEnabled());
+        QInputMethodEvent underWay(composed, {}), settled;
+        QCoreApplication::sendEvent(field, &underWay);
+        // As an input method does when its field loses the focus.
+        settled.setCommitString(composed);
+        const auto settle = [&] { QCoreApplication::sendEvent(field, &settled); };
+        QObject::connect(field, &QQuickItem::activeFocusChanged, field, settle, Qt::SingleShotConnection);
+        tap("CompleteButton");
+        EXPECT_EQ(closes(), composed == "小麦");
+    }
+    EXPECT_EQ(results, QStringList{"小麦"});
 }
 
 TEST_F(EditPage, TellsThePlugInOnlyWhileTheScreenReaderRuns)

@@ -16,7 +16,7 @@ PopupFrame {
         // High up, where the phone's keyboard doesn't reach.
         placement: 0.25
         buttons: PopupButtons {
-            yesEnabled: editor.canConfirm
+            yesEnabled: editor.canConfirm || field.isComposing
             onYes: { field.deselect(); editor.OnClickOK() } // What an input method still composes counts too.
             onNo: editor.OnClickCancel()
         }

@@ -3,6 +3,8 @@
 #include "ui/editors/name_edit_popup.h"
 #include "ui/testing/ui_fixture.h"
 
+#include <QInputMethodEvent>
+
 namespace {
 
 using Date = quor_birthday_edit_popup::BirthDayData;
@@ -146,6 +148,9 @@ TEST_F(NameEditor, TakesWhatPassesValidatorLimitAndCheckAndReportsItOnce)
     finishAnimation();
     type("1a2");
     EXPECT_FALSE(item("YesButton")->isEnabled());
+    QInputMethodEvent composed("3", {});
+    QCoreApplication::sendEvent(window.activeFocusItem(), &composed);
+    EXPECT_TRUE(item("YesButton")->isEnabled());
     type("345");
     tapText("OK");
     tapText("OK");
