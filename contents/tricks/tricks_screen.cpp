@@ -45,7 +45,7 @@ bool IsInstalledBehaviour(const QString &cmid)
                || contentCache().IsContainInstallableList(cmid, ContentCategory::Preinstall));
 }
 
-void appendSection(QList<RowModel::Row> &rows, eStringID heading, const QList<Trick> &tricks)
+void appendSection(QList<RowModel::Row> &rows, eStringID heading, const QList<Trick> &tricks, bool isWhole)
 {
     rows.append({{"heading", textOf(heading)}});
     for (const Trick &trick : tricks) {
@@ -54,7 +54,7 @@ void appendSection(QList<RowModel::Row> &rows, eStringID heading, const QList<Tr
                      {"icon", trick->iconBase64},
                      {"picture", TricksScreen::pictureOf(trick->BehaviorType)}});
     }
-    if (tricks.isEmpty())
+    if (tricks.isEmpty() && isWhole)
         rows.append({{"nothing", true}});
 }
 
@@ -188,12 +188,13 @@ QList<RowModel::Row> TricksScreen::UpdateDisplay()
 {
     const bool isLearned = behaviorList == TrickLists::learn;
     const auto [upper, lower] = m_lists.sectionsOf(eBehaviorList(*behaviorList));
-    const bool isKnown = m_isListWhole || !m_lists.isEmpty();
-    hasLearntNothing = isKnown && isLearned && upper.isEmpty() && lower.isEmpty();
+    hasLearntNothing = m_isListWhole && isLearned && upper.isEmpty() && lower.isEmpty();
     QList<RowModel::Row> shown;
-    if (isKnown && !hasLearntNothing) {
-        appendSection(shown, isLearned ? QUOR_STR_LBL_ACTION_TEACH_DIRECT : QUOR_STR_LBL_CONTENT_INSTALL, upper);
-        appendSection(shown, isLearned ? QUOR_STR_LBL_ACTION_TEACH_IMITATE : QUOR_STR_LBL_CONTENT_NOT_INSTALL, lower);
+    if (!hasLearntNothing && (m_isListWhole || !m_lists.isEmpty())) {
+        appendSection(shown, isLearned ? QUOR_STR_LBL_ACTION_TEACH_DIRECT : QUOR_STR_LBL_CONTENT_INSTALL, upper,
+                      m_isListWhole);
+        appendSection(shown, isLearned ? QUOR_STR_LBL_ACTION_TEACH_IMITATE : QUOR_STR_LBL_CONTENT_NOT_INSTALL, lower,
+                      m_isListWhole);
     }
     return shown;
 }

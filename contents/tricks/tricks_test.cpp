@@ -359,6 +359,19 @@ TEST_F(Tricks, AFirstVisitWhoseDetailsCantBeReadDoesntSayThatThereAreNoTricks)
     EXPECT_NE(listed(TrickLists::all), "");
 }
 
+TEST_F(Tricks, NoTabSaysThatItIsEmptyWhileItsTricksAreStillComing)
+{
+    cloud.switches.hold("/contents/search roll-over");
+    cloud.switches.hold("/contents/search take-a-bow");
+    Util::Utility::GoToScene(Screens::Tricks);
+    ASSERT_TRUE(runUntil([] { return world().findByType<Screen>() && screen().rows.count() > 4; }));
+    EXPECT_EQ(listed(TrickLists::learn), "| |");
+    EXPECT_FALSE(*screen().hasLearntNothing);
+    cloud.switches.release();
+    settle();
+    EXPECT_EQ(listed(TrickLists::learn), "| roll-over take-a-bow | -");
+}
+
 TEST_F(Tricks, ATargetOpensItsPageOrSaysThatItWasForgotten)
 {
     Screen::goToTrick("kick-the-ball", {}, TrickLists::basic);
