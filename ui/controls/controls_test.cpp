@@ -235,6 +235,13 @@ TEST_F(Controls, ARowShowsOneLineOfItsValue)
     EXPECT_EQ(item("Long")->height(), item("Short")->height());
 }
 
+TEST_F(Controls, ALongValueTakesTheRoomBesideAShortCaption)
+{
+    show("ValueRow { objectName: 'Row'; width: 700; text: 'From'; value: 'x'.repeat(100) }");
+    const QList<QQuickItem *> parts = item("Row")->property("contentItem").value<QQuickItem *>()->childItems();
+    EXPECT_LT(parts[2]->x() - parts[1]->implicitWidth(), 40);
+}
+
 TEST_F(Controls, TabGoesToTheNextControlOfAListHoweverFarItIs)
 {
     show("ScrollList { width: 810; height: 600; model: 10; delegate: Item { width: 810; height: 200; "
