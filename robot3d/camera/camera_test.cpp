@@ -15,7 +15,7 @@ protected:
                     Node { z: 70; BoxCollider { size: Qt.vector3d(4, 4, 0.01); isTrigger: true } }
                     Node {
                         objectName: "Pen"; y: 500
-                        BoxCollider { center: Qt.vector3d(0.38, 0, 0); size: Qt.vector3d(0.1, 1, 1) }
+                        Node { objectName: "Door"; x: 38; BoxCollider { size: Qt.vector3d(0.1, 1, 1) } }
                         BoxCollider { center: Qt.vector3d(-0.38, 0, 0); size: Qt.vector3d(0.1, 1, 1) }
                         BoxCollider { center: Qt.vector3d(0, 0, 0.38); size: Qt.vector3d(1, 1, 0.1) }
                         BoxCollider { center: Qt.vector3d(0, 0, -0.38); size: Qt.vector3d(1, 1, 0.1) }
@@ -114,6 +114,14 @@ TEST_F(Cameras, ItLooksPastACornerThatStandsBeforeHalfTheRobot)
     manager->SetCurrentMode(CameraMode::Focus);
     EXPECT_LT(camera().x(), -0.2f);
     EXPECT_NEAR(distanceTo(focus->CameraTargetPos()), 1, 0.001);
+}
+
+TEST_F(Cameras, ItLooksThroughAGapWhereNoSideIsWhollyFree)
+{
+    transform("Pen").setPosition({});
+    transform("Door").setLocalPosition({0.38f, 0, 0.38f});
+    manager->SetCurrentMode(CameraMode::Focus);
+    EXPECT_TRUE(SceneObject::isShownSelf(object("Mivo")));
 }
 
 TEST_F(Cameras, ARobotThatNoSideShowsCannotBeTouched)
