@@ -36,6 +36,7 @@ Item {
             visible: menu.isShown
             title: Texts.get("QUOR_STR_LBL_SECURITY_CONF_SCRN_NAME")
             sound: SE.No
+            onVisibleChanged: body.contentY = 0
             onBackClicked: menu.goBack()
             action: HomeButton { onClicked: menu.OnClick_ToHome() }
             buttons: Button {

@@ -60,6 +60,18 @@ TEST_F(PatrolSettings, TurnThePatrolOnWithWhatWasChosen)
     EXPECT_EQ(lastVariables("updateMission")["mission"]["occurrenceUTC"], "0 0 * * *");
 }
 
+TEST_F(PatrolSettings, OpenAtTheirTop)
+{
+    Prefs::SetEnum("UserRegion", UserRegion::US); // Where they are longest.
+    openSettings();
+    const auto scrolled = [this] { return item("SettingsPage/PageBody")->property("contentY").toDouble(); };
+    drag({200, 500}, {200, 200});
+    ASSERT_GT(scrolled(), 0);
+    back();
+    use("ToSettings");
+    EXPECT_EQ(scrolled(), 0);
+}
+
 TEST_F(PatrolSettings, TakeWhatAServerLeavesOutForNone)
 {
     cloud.switches.leavesOutEmpties = true;
