@@ -67,6 +67,7 @@ private:
 CloudThread::CloudThread(QString memoryFile)
     : m_memoryFile(std::move(memoryFile)), m_cloud(std::make_unique<Cloud>(Config::value("standIn.port").toInt()))
 {
+    qunsetenv("http_proxy"); // GStreamer would ask it even for this cloud's films.
     m_cloud->switches.leavesOutEmpties = Config::flag("standIn.leavesOutEmpties");
     Log::info("The stand-in cloud's switches are at " + m_cloud->origin() + "/control");
     m_cloud->showPhoneTo = [this](const QString &cdid) {

@@ -1,5 +1,7 @@
+#include "engine/support/config.h"
 #include "engine/testing/scene_fixture.h"
 #include "engine/video/video_player.h"
+#include "standin/cloud_thread.h"
 
 #include <QAudioDevice>
 #include <QMediaDevices>
@@ -63,6 +65,19 @@ TEST_F(RealVideo, CanBeClosedAtAnyMoment)
         QTest::qWait(milliseconds);
     }
     EXPECT_TRUE(shared<VideoPlayers>().openPlayers().isEmpty());
+}
+
+TEST_F(RealVideo, OfTheStandInCloudNeedsNoProxy)
+{
+    qputenv("http_proxy", "http://127.0.0.1:9"); // Nobody answers there.
+    Config::set("standIn.port", 0);
+    const QTemporaryDir folder;
+    const standin::CloudThread cloud(folder.filePath("cloud.json"));
+    const QUrl files(Config::text("servers.QUOR_STATIC_SERVER"));
+    const auto player = shared<VideoPlayers>().open(files.resolved(QUrl("/files/v1/movies/ball.mp4")));
+    const QSignalSpy ready(player.get(), &VideoPlayer::readyToPlay);
+    EXPECT_TRUE(soon([&] { return ready.size() == 1 || player->state() == State::Failed; }));
+    EXPECT_EQ(ready.size(), 1);
 }
 
 TEST_F(RealVideo, ReportsAFileThatIsNoVideo)
