@@ -274,6 +274,21 @@ TEST_F(HomeMap, PeppersThatCantBeRemovedAreToldOfOnceAndStopNoOther)
     ASSERT_TRUE(accept(QUOR_STR_ERR_GENERAL_CLOUD_ERR));
     EXPECT_FALSE(shows(QUOR_STR_ERR_GENERAL_CLOUD_ERR));
     EXPECT_EQ(peppers().size(), 2);
+    EXPECT_FALSE(map().GetSemanticGo("2"));
+}
+
+TEST_F(HomeMap, ARobotThatSleepsIsWaitedForOnceHoweverManyPeppersThereAre)
+{
+    placePeppers(6);
+    openMap();
+    fromMenu("EditPeppers");
+    cloud.switches.robotTemper = Temper::Stubborn;
+    fromMenu("RemoveAllPeppers");
+    const double began = clock.now();
+    ASSERT_TRUE(accept("delete all chili peppers"));
+    ASSERT_TRUE(accept(QUOR_STR_ERR_MAP_NETWORK_TIMEOUT));
+    EXPECT_LT(clock.now() - began, Patrol::MapApplyWaitingSec + 10);
+    EXPECT_EQ(sent("removeSemantic"), 6);
 }
 
 TEST_F(HomeMap, AMomentAwayNearTheEndOfTheTimeForPeppersBlocksNothing)

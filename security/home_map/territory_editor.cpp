@@ -2,6 +2,8 @@
 
 #include "core/analytics/action_log_controller.h"
 #include "security/service/patrol_dialogs.h"
+#include "server/queue/api_controller.h"
+#include "ui/loading/loading_icon.h"
 #include "ui/navigation/screens.h"
 
 using namespace Patrol;
@@ -153,10 +155,20 @@ Task<> TerritoryEditor::ConfirmRemoveAllRedChili()
     if (!co_await confirm(QUOR_STR_GUD_MAP_CONFIRM_DEL_ALL, QUOR_STR_BTN_MAP_DEL_ALL_POINT, true))
         co_return;
     OnClick_EditCancel();
-    bool hasTold = false;
+    const LoadingGuard loading;
+    bool hasFailed = false;
     for (const auto markers = hontaiMap->map()->semantics; const Record::Semantic &marker : markers) {
-        if (MapMarker::isRedChili(marker) && !co_await hontaiMap->RemoveSemantic(marker.id, hasTold))
-            hasTold = true;
+        if (!MapMarker::isRedChili(marker))
+            continue;
+        if (hasFailed) // Of a robot that sleeps, each would take a minute.
+            quorAPIController::Instance().Request(
+                quorAPIRequest_AppSyncVorlithMutationRemoveSemanticRequest(currentRobot(), marker.id));
+        else
+            hasFailed = !co_await hontaiMap->RemoveSemantic(marker.id);
+    }
+    if (hasFailed) {
+        co_await seconds(MapOperationResendingSec);
+        co_await hontaiMap->readMap();
     }
 }
 

@@ -136,7 +136,7 @@ Task<bool> MapSource::waitForMap(MapTest test)
     co_return hasPassed;
 }
 
-Task<bool> MapSource::changeMarker(AnyRequest request, MapTest showsChange, bool noErrorDialog)
+Task<bool> MapSource::changeMarker(AnyRequest request, MapTest showsChange)
 {
     const LoadingGuard loading;
     const ApiProc proc = co_await send(std::move(request));
@@ -145,8 +145,6 @@ Task<bool> MapSource::changeMarker(AnyRequest request, MapTest showsChange, bool
         isAnswered && ShouldRequestPatrolling(proc) && co_await RequestPatrolling(currentRobot(), false);
     if (isAnswered && !isPatrolling && co_await waitForMap(std::move(showsChange)))
         co_return true;
-    if (noErrorDialog)
-        co_return false;
     if (isPatrolling)
         co_await tellOfPatrol();
     else if (isAnswered)
@@ -172,11 +170,10 @@ Task<std::optional<QString>> MapSource::AddSemantic(Record::SemanticRequest sema
     co_return newId;
 }
 
-Task<bool> MapSource::RemoveSemantic(QString id, bool noErrorDialog)
+Task<bool> MapSource::RemoveSemantic(QString id)
 {
-    return changeMarker(
-        quorAPIRequest_AppSyncVorlithMutationRemoveSemanticRequest(currentRobot(), id),
-        [this, id](const Record::Map &) { return !GetSemantic(id); }, noErrorDialog);
+    return changeMarker(quorAPIRequest_AppSyncVorlithMutationRemoveSemanticRequest(currentRobot(), id),
+                        [this, id](const Record::Map &) { return !GetSemantic(id); });
 }
 
 Task<> MapSource::ShowMapOperationErrorDialog(bool isApply)

@@ -45,13 +45,15 @@ public:
     Task<ApiProc> unlockMap() { return m_lock.letGoAndWait(); }
     void unlockMapWithoutWaiting() { m_lock.letGo(); }
 
+    // False when it can't be read.
+    Task<bool> readMap();
     // Polls until a map passes the test. False when none has within a minute, or in doubt when the server is silent.
     Task<bool> waitForMap(MapTest test);
     // Sends a change of a marker and waits until the robot's own map shows it. The owner is told of a failure.
-    Task<bool> changeMarker(AnyRequest request, MapTest showsChange, bool noErrorDialog = false);
+    Task<bool> changeMarker(AnyRequest request, MapTest showsChange);
     // The new marker's id, when it has appeared.
     Task<std::optional<QString>> AddSemantic(PatrolRecord::SemanticRequest semantic);
-    Task<bool> RemoveSemantic(QString id, bool noErrorDialog = false);
+    Task<bool> RemoveSemantic(QString id);
     Task<> ShowMapOperationErrorDialog(bool isApply);
 
     // Sends the robot, which is in its remote mode, to a position, and waits until a map says that it has set off.
@@ -68,8 +70,6 @@ protected:
     virtual Task<> tellOfPatrol() { co_return; }
 
 private:
-    Task<bool> readMap();
-
     QList<std::pair<const void *, OnMapOperationHandler>> OnMapOperation;
     std::unique_ptr<PollingAPIProc> m_uploadKeeper, m_mapPoller;
     RobotHold m_lock;
