@@ -291,6 +291,21 @@ TEST_F(HomeMap, ARobotThatSleepsIsWaitedForOnceHoweverManyPeppersThereAre)
     EXPECT_EQ(sent("removeSemantic"), 6);
 }
 
+TEST_F(HomeMap, TheNameOfThePatrolDestinationIsWholeInEveryCorner)
+{
+    openMap();
+    QQuickItem *view = item("MapView");
+    const standin::Data place = *patrol("map/semantics").find("category", "pinned");
+    for (const QPoint corner : {QPoint(-195, -230), {195, -230}, {195, 260}, {-195, 260}}) {
+        const QPointF position = map().ScreenPointToOgmCoord(world().stage().flipped(centreOf(view) + corner));
+        place.merge({{"x", position.x()}, {"y", position.y()}});
+        wait(5);
+        const QQuickItem *name = map().GetActivePinnedSemanticGo()->tapTarget;
+        EXPECT_TRUE(view->boundingRect().contains(name->mapRectToItem(view, name->boundingRect())))
+            << corner.x() << ' ' << corner.y();
+    }
+}
+
 TEST_F(HomeMap, AMomentAwayNearTheEndOfTheTimeForPeppersBlocksNothing)
 {
     openMap();

@@ -9,6 +9,7 @@ Item {
 
     required property MapMarker marker
     property real cellSize
+    property real viewWidth
     readonly property bool isPinned: marker.category === "pinned"
 
     x: marker.place.x
@@ -38,8 +39,12 @@ Item {
     Item {
         id: grip
 
-        x: -width / 2
-        y: -height
+        readonly property real reach: width / 2 + Theme.gapTiny
+        readonly property real middle: Math.max(reach, Math.min(pin.x, pin.viewWidth - reach)) // Where the view cuts nothing.
+        readonly property bool hangs: pin.y < height
+
+        x: Math.max(-width, Math.min(middle - pin.x - width / 2, 0))
+        y: hangs ? -symbol.height : -height
         width: Math.max(symbol.width, caption.width + (pencil.visible ? pencil.width : 0) + 2 * caption.x)
         height: plate.height + symbol.height + 4
         visible: pin.isPinned
@@ -47,6 +52,7 @@ Item {
         Card {
             id: plate
 
+            y: grip.hangs ? grip.height - height : 0
             width: parent.width
             height: caption.height + Theme.gapSmall
             radius: Theme.radiusSmall

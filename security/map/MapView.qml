@@ -59,7 +59,7 @@ Rectangle {
         Repeater {
             model: logic.markers
 
-            MapPin { required property MapMarker modelData; marker: modelData; cellSize: view.cellSize }
+            MapPin { required property MapMarker modelData; marker: modelData; cellSize: view.cellSize; viewWidth: view.width }
         }
     }
     Pressable { // For the keyboard and a screen reader; fingers find the layer above.

@@ -38,8 +38,9 @@ Item {
             IconButton {
                 readonly property point spot: editor.destination?.place ?? Qt.point(0, 0)
                 readonly property bool isInSight: spot.x > 0 && spot.x < view.width && spot.y > 0 && spot.y < view.height
-                readonly property real below: spot.y + Theme.gap
-                readonly property real above: spot.y - (editor.destination?.tapTarget?.height ?? 0) - height - Theme.gapTiny
+                readonly property Item pin: editor.destination?.tapTarget ?? null
+                readonly property real below: spot.y + (pin ? pin.y + pin.height : 0) + Theme.gap
+                readonly property real above: spot.y + (pin?.y ?? 0) - height - Theme.gapTiny
 
                 objectName: "DeleteDestination"
                 x: Math.max(Theme.gapSmall, Math.min(spot.x - width / 2, view.width - width - Theme.gapSmall))
