@@ -58,7 +58,7 @@ Item {
             feedMode.forwardMoveActiveMaxDistance: 1.15
         }
         Node { id: lookout; x: -25 }
-        Node { id: sharedLookout; position: Qt.vector3d(-17, 3, 13) }
+        Node { id: sharedLookout; position: Qt.vector3d(-17, 3, 10) }
 
         RoomBackground {
             id: background
