@@ -74,7 +74,7 @@ Task<bool> AssetBundleLoader::LoadMaster(ServerDirectory directory)
     const double deadline = world().clock().now() + ASSETBUNDLE_LOAD_TIMEOUT_SEC;
     while (world().clock().now() < deadline) {
         const Operation update = UpdateAssetBundleMaster(directory);
-        if (co_await update)
+        if (co_await update || IsLoadedAssetBundleMaster(directory)) // Another load was quicker.
             co_return true;
         ++m_failedMasterTries[directory];
         if (update->failedWith(AssetBundleOperationErrorType::UpdateMasterErrorNotFound))

@@ -116,6 +116,7 @@ TEST_F(Packages, KeepTheirMasterWhileTheyAreInUse)
     load();
     publishVersion("2");
     EXPECT_TRUE(finish(loader().UpdateAssetBundleMaster(books))->failedWith(UpdateMasterError));
+    EXPECT_TRUE(await(loader().LoadMaster(books))) << "who only needs the list has it";
     // The server no longer has what the old master promises.
     EXPECT_TRUE(finish(loader().LoadAssetBundle(books, "tales/sun"))->failedWith(CRCMismatch));
 
