@@ -4,6 +4,7 @@
 #include "home/testing/home_part_fixture.h"
 #include "home/tv/banner_contents.h"
 #include "home/tv/banner_data_manager.h"
+#include "owner/session/region_change.h"
 #include "ui/accessibility/spoken_place.h"
 
 #include <QBuffer>
@@ -198,6 +199,16 @@ TEST_F(Tv, TheNewerCopyWins)
         EXPECT_EQ(showing(), winner) << fetched;
         EXPECT_TRUE(PlayerPref_Manager::GetString("BannerContentsData").contains(winner));
     }
+}
+
+TEST_F(Tv, AnotherCountryHasItsOwnProgrammeHoweverOldItIs)
+{
+    publish(file({picture("at home")}, "2026-02-01T00:00:00Z"));
+    switchOn();
+    UserRegion::ChangeRegion(UserRegion::US);
+    publish(file({picture("abroad")}, "2026-01-01T00:00:00Z"));
+    switchOn();
+    EXPECT_EQ(showing(), "abroad");
 }
 
 TEST_F(Tv, AsksToBeSwitchedOnForWhatCameAfterItWasSwitchedOff)

@@ -9,7 +9,8 @@ void ResetRegion()
 {
     Util::Utility::SignOut(true);
     for (const char *key : {termsKey, "ProcessingEulaVersion", "AgreeEulaVersion", "DispAppInstrScene",
-                            "DispLoginCheck", "FirstSignInMode", "FirstSetupPopup", "FirstHontaiAddPopup", regionKey})
+                            "DispLoginCheck", "FirstSignInMode", "FirstSetupPopup", "FirstHontaiAddPopup",
+                            "BannerContentsData", "BannerContentsDataMOVIE", regionKey})
         PlayerPref_Manager::DeleteKey(key);
 }
 
