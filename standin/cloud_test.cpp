@@ -268,17 +268,24 @@ TEST_F(StandIn, ANewOwnersRobotsLiveInHisCountry)
     EXPECT_EQ(homes(), "JP-13 Tokyo Tokyo Tokyo Los_Angeles") << "he had chosen the wrong country first";
 }
 
-TEST_F(StandIn, GivesOneLoginStampADay)
+TEST_F(StandIn, GivesOneLoginStampADayWhichBeginsAtMidnightUtc)
 {
-    const auto stamp = [&] {
+    const auto setZone = [](const QByteArray &zone) {
+        qputenv("TZ", zone);
+        tzset();
+    };
+    const auto restore = qScopeGuard([=, before = qgetenv("TZ")] { setZone(before); });
+    setZone("JST-9");
+    const auto stampAt = [&](int day, QTime time) {
+        clock.setUtc({{2026, 5, day}, time, Qt::UTC});
+        advance(0.1);
         const Reply reply = send("POST QUOR_PURCHASE_SERVER/users/owner-1/loginBonuses",
                                  Object{{"language", "en"}, {"runDistributions", true}});
         return std::pair(reply["statusInfo/code"].toInt(), reply["loginBonuses/0/userLoginBonusCount"].toInt());
     };
-    EXPECT_EQ(stamp(), std::pair(0, 3));
-    EXPECT_EQ(stamp(), std::pair(21001, 3));
-    clock.skip(24 * 3600);
-    EXPECT_EQ(stamp(), std::pair(0, 4));
+    EXPECT_EQ(stampAt(20, {3, 0}), std::pair(0, 3));
+    EXPECT_EQ(stampAt(20, {23, 59}), std::pair(21001, 3));
+    EXPECT_EQ(stampAt(21, {0, 0}), std::pair(0, 4));
 }
 
 TEST_F(StandIn, TellsTheTimeOverNtp)

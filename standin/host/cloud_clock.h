@@ -12,7 +12,8 @@ class CloudClock {
 public:
     // Unix seconds.
     double now() const { return m_start + m_elapsed; }
-    QDate today() const { return QDateTime::fromSecsSinceEpoch(qint64(now())).date(); }
+    // The maker's day begins at midnight UTC, wherever the owner lives.
+    QDate today() const { return QDateTime::fromSecsSinceEpoch(qint64(now()), Qt::UTC).date(); }
     // An `updatedAt`: the time now, but always larger than the one before.
     double stamp();
 

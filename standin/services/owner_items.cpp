@@ -192,7 +192,7 @@ bool feedByVoice(Cloud &cloud, const QString &cdid)
 {
     const ScriptedRobot robot = cloud.robot(cdid);
     const Data command = robot.data("chargeSettings/feedCommand");
-    const double midnight = double(cloud.clock().today().startOfDay().toSecsSinceEpoch());
+    const double midnight = double(cloud.clock().today().startOfDay(Qt::UTC).toSecsSinceEpoch());
     const auto today = std::ranges::count_if(robot.data("meals").children(), [&](const Data &meal) {
         return meal["feedMethodType"].integer() == byVoice && meal["eatenAt"].number() >= midnight;
     });
