@@ -149,8 +149,11 @@ void ScriptedRobot::initialize() const
     const auto wipe = [become](const ScriptedRobot &robot) {
         if (robot.isStubborn())
             return become(robot, "failure");
-        for (const char *memory : {"brain", "contents", "extensions", "photos", "friends", "mobileData", "patrol"})
+        for (const char *memory :
+             {"brain", "contents", "extensions", "photos", "friends", "mobileData", "patrol", "dish"})
             robot.data(memory).remove();
+        while (const auto wornOrServed = robot.m_cloud->data("owner/uses").find("cdid", robot.m_cdid))
+            wornOrServed->remove();
         robot.data().merge(robot.m_cloud->data("factoryState").object());
         robot.report("setting");
         robot.report("status");

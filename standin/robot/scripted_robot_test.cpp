@@ -207,6 +207,7 @@ TEST_F(RobotScript, IsResetAndSetUpAgain)
     const auto progress = [&] { return send("GET QUOR_INITIALIZATION_SERVER/robots/mivo-1/initialize/status"); };
     EXPECT_EQ(follow(progress, "status"), "processing success");
     EXPECT_EQ(read("systemStatus")["systemStatus/name"], "mivo");
+    EXPECT_EQ(cloud.data("owner/uses").list(), List()) << "what it wore";
     tell("/system/setting/usersetup", {{"status", "complete"}});
     EXPECT_EQ(follow("systemStatus", "systemStatus/userSetupCompleted"), "true");
 }
