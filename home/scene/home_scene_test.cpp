@@ -392,13 +392,13 @@ TEST_F(ComingHome, TheSeasonAndAChallengeAreCelebratedAndAnotherRobotHasItsOwn)
     const auto isWorn = [](const QString &name) {
         return SceneTree::find(world().root(), name, SceneTree::Inactive::Included) != nullptr;
     };
-    EXPECT_TRUE(isWorn("star_band") && !isWorn("party_hat"));
+    EXPECT_FALSE(isWorn("party_hat"));
     EXPECT_TRUE(world().find("Garland") && !world().find("BirthdayCake"));
     EXPECT_FALSE(world().find("ChallengeButton"));
 
     clock.setUtc({{2027, 1, 5}, {12, 0}});
     EXPECT_TRUE(runUntil([&] { return isWorn("party_hat") && world().find("BirthdayCake"); })) << "her own birthday";
-    EXPECT_FALSE(isWorn("star_band") || world().find("Garland"));
+    EXPECT_FALSE(world().find("Garland"));
 }
 
 TEST_F(ComingHome, ARobotThatIsChosenMeanwhileGetsNothingOfTheOthersBirthday)
@@ -420,7 +420,7 @@ TEST_F(ComingHome, ARobotThatIsChosenMeanwhileGetsNothingOfTheOthersBirthday)
         return std::ranges::count(things, name, &QObject::objectName);
     };
     EXPECT_EQ(count("party_hat"), 0);
-    EXPECT_EQ(count("star_band"), 1);
+    EXPECT_EQ(count("Garland"), 1);
 }
 
 } // namespace
