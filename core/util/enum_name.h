@@ -8,11 +8,11 @@
 #include <utility>
 
 // The names of an `enum class`'s members, for those that servers, files and logs know by name. It sees the members
-// from -1 to 70.
+// from -1 to 126.
 namespace EnumNames {
 
 constexpr int first = -1;
-constexpr int count = 72;
+constexpr int count = 128;
 
 // The compiler spells this function "... [value = Colour::Red]", or "... [value = (Colour)7]" for no member.
 template <auto value> consteval std::string_view nameOf()

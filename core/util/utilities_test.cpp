@@ -118,12 +118,13 @@ TEST_F(Utilities, StopWatchAddsUpItsLaps)
               "          | +     1500 ms |");
 }
 
-enum class Trick { Unknown = -1, Sit, HighFive = 5 };
+enum class Trick { Unknown = -1, Sit, HighFive = 5, Somersault = 126 };
 
 TEST(EnumName, GoesBothWays)
 {
     EXPECT_EQ(enumName(Trick::Unknown), "Unknown");
     EXPECT_EQ(enumName(Trick::HighFive), "HighFive");
+    EXPECT_EQ(enumName(Trick::Somersault), "Somersault");
     EXPECT_EQ(enumName(Trick(3)), "3");
     EXPECT_EQ(enumName(Trick(1000)), "1000");
     EXPECT_EQ(enumFromName<Trick>(u"Sit"), Trick::Sit);

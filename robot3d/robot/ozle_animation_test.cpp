@@ -1,3 +1,4 @@
+#include "core/util/enum_name.h"
 #include "engine/sound/sound_output.h"
 #include "robot3d/motions/motion.h"
 #include "robot3d/robot/ozle_animation.h"
@@ -38,7 +39,7 @@ protected:
 TEST_F(Animation, TheRobotKnowsTheTriggerOfEveryRowAndElevenRowsStartLocked)
 {
     QList<Mode> modes;
-    for (int number = 0; number <= 65; ++number)
+    for (int number = 0; enumName(Mode(number)) != QString::number(number); ++number)
         modes << Mode(number);
     EXPECT_EQ(animation->FilterAvailableAnimations(modes).size(), 64 - 11);
     for (Mode mode : modes) {
