@@ -14,7 +14,6 @@ AppScene {
         detailPopup: detail.controller
         flatRoot: room.flatRoot
         helpPopup: help.manager
-        // The two modules know each other, and the linter loses feeding's types on the way.
         catalogue: catalogue
         dogBowlController: detail.dish
         arView: room.controller

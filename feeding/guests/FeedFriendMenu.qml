@@ -15,10 +15,8 @@ Item {
     FeedFriendMenuPopupController {
         id: controller
         popupManager: menu.manager
-        // The linter misses these types, whose module shares the floor with this one.
         danceNews: danceNews
         friendListPopupManager: friends.manager
-        // qmllint enable type
         searchPlace: searchPlace
     }
     FriendDanceNews {

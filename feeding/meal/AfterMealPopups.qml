@@ -22,11 +22,9 @@ Item {
         screen: popups.screen
         default3DCamera: popups.camera
         friendRewardPopupController: friendship.manager
-        // The linter misses these types when it has met this module before theirs.
         friendDanceDemoUIController: gauge
         friendDanceLearnPopupController: learned.controller
         friendProfilePopupManager: profile.card
-        // qmllint enable type
     }
     FriendDanceDemoUIController { id: gauge }
     BackKeyListener { entryId: 1071017; enabled: friendship.visible; onPressed: friendship.manager.OnClickYesButton() }

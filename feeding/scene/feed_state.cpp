@@ -22,13 +22,6 @@ void FeedState::clearPutItem()
     cakeRandomSeed = 0;
 }
 
-void FeedState::setTogetherInfo(const std::optional<Together> &together)
-{
-    m_togetherInfo = together;
-    if (const auto guest = GetTargetInfoFromTogetherInfo())
-        togetherCdidForEatEndWithNearFriend = guest->cdid;
-}
-
 QList<AppSync::Friend::UseUserItemTarget> FeedState::friendsIn(const std::optional<Together> &together)
 {
     auto targets = together.value_or(Together()).targets;

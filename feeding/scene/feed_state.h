@@ -40,7 +40,7 @@ public:
     int cakeRandomSeed = 0;
     // From "Give" to the stamps, an outage is told once.
     ErrorsToldOnce mealErrors = ErrorsToldOnce::begin();
-    QString purchaseIdForEatEndWithNearFriend, togetherCdidForEatEndWithNearFriend;
+    QString purchaseIdForEatEndWithNearFriend;
 
     // How the food in the dish was given.
     const std::optional<ItemInfo> &putItemInfo() const { return m_putItemInfo; }
@@ -48,7 +48,7 @@ public:
     void clearPutItem();
     // Who eats along.
     const std::optional<Together> &TogetherInfo() const { return m_togetherInfo; }
-    void setTogetherInfo(const std::optional<Together> &together);
+    void setTogetherInfo(const std::optional<Together> &together) { m_togetherInfo = together; }
     void ClearTogetherInfo() { m_togetherInfo.reset(); }
     // The owner's own robot may be among the targets, and is no friend.
     static QList<AppSync::Friend::UseUserItemTarget> friendsIn(const std::optional<Together> &together);

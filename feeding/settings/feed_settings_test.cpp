@@ -144,7 +144,7 @@ TEST_F(FeedingSettings, ASaveKeepsWhatThePanelDoesntShowAndARefusalSavesNothing)
 TEST_F(FeedingSettings, ASaveSendsTheWholeRecord)
 {
     const Object told{{"autoFeeding", QJsonValue()}, {"feedCommand", Object{{"isEnabled", 0}}}};
-    cloud.switches.answer("GET /robots/{cdid}/chargeSettings", Response(Object{{"robot", Object{{"settings", told}}}}));
+    cloud.switches.answer("GET /robots/ /chargeSettings", Response(Object{{"robot", Object{{"settings", told}}}}));
     const auto saved = [this] { return cloud.requests("PUT /chargeSettings").last().json["robot"]["settings"]; };
     choose("VoiceRow");
     tap("voice");

@@ -19,9 +19,7 @@ Item {
     FeedFriendTutorial {
         id: tutorial
         friendTutorialRewardPopupController: reward.manager
-        // The linter misses these types, whose module shares the floor with this one.
         friendProfilePopupManager: profile.card
-        // qmllint enable type
     }
 
     HintBubble {

@@ -56,11 +56,9 @@ AppScene {
         id: history
         friendPage: friendProfile.page
         popup: historyPopup.controller
-        // The linter misses these types, whose module shares the floor with this one.
         m_messageCardDataManager: cards
         m_loadMessageCardAssetBundle: cardDownload
         m_feedDataManager: foods
-        // qmllint enable type
     }
     MessageCardDataManager { id: cards }
     LoadMessageCardAssetBundle { id: cardDownload; m_downloadConfirmProgress: downloads.manager }

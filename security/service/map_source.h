@@ -47,7 +47,7 @@ public:
 
     // False when it can't be read.
     Task<bool> readMap();
-    // Polls until a map passes the test. False when none has within a minute, or in doubt when the server is silent.
+    // Polls until a map passes the test. False when none has within a minute.
     Task<bool> waitForMap(MapTest test);
     // Sends a change of a marker and waits until the robot's own map shows it. The owner is told of a failure.
     Task<bool> changeMarker(AnyRequest request, MapTest showsChange);

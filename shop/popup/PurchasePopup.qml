@@ -26,7 +26,6 @@ Rectangle {
         id: shop
 
         purchaseCationPopupManager: notices.manager
-        // The two modules know each other, and the linter loses feeding's type on the way.
         purchaseItemPopupController: confirmation.controller
     }
     AccessibleUIGroupRoot { enabled: popup.visible }
