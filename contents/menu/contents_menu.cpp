@@ -3,7 +3,6 @@
 #include "contents/skins/skin.h"
 #include "core/state/global_params.h"
 #include "owner/robots/robot_firmware_version.h"
-#include "ui/guidance/guidance_popups.h"
 #include "ui/navigation/transition_manager.h"
 
 using ContentsMenu = quor_22_hontai_contents_menu_SM;
@@ -38,12 +37,8 @@ void ContentsMenu::takeNames(const ContentDetail &detail)
 Task<> ContentsMenu::goToTricks()
 {
     using namespace RobotFirmwareVersion;
-    const Support support =
-        co_await CheckAvailableFirmwareVersion(app().cdid(), eAvailableType::BehaviorContents, true);
-    if (support == Support::Yes)
+    if (co_await hasFirmwareFor(app().cdid(), eAvailableType::BehaviorContents, Screens::Contents))
         Util::Utility::GoToScene(Screens::Tricks);
-    else if (support == Support::No)
-        GuidanceSystemUpdateManager::Instance().Show(Screens::Contents);
 }
 
 void ContentsMenu::onClick_EyeTheme()

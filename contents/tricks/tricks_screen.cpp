@@ -8,8 +8,8 @@
 #include "server/behaviours/shared_behavior_util.h"
 #include "server/queue/api_controller.h"
 #include "ui/errors/tell_error.h"
-#include "ui/guidance/guidance_popups.h"
 #include "ui/loading/loading_icon.h"
+#include "ui/navigation/screen_requests.h"
 #include "ui/navigation/transition_manager.h"
 #include "ui/sound/sound_manager.h"
 
@@ -22,17 +22,9 @@ using enum eStringID;
 
 namespace {
 
-// Offers the system update, and ends when the owner has put that off.
 Task<bool> checkFirmware(eAvailableType feature)
 {
-    using namespace RobotFirmwareVersion;
-    const LoadingGuard loading;
-    const Support support = co_await CheckAvailableFirmwareVersion(app().cdid(), feature, true);
-    if (support == Support::No) {
-        GuidanceSystemUpdateManager::Instance().Show(Screens::Contents);
-        co_await GuidanceSystemUpdateManager::Instance().WaitUntilClosed();
-    }
-    co_return support == Support::Yes;
+    return RobotFirmwareVersion::hasFirmwareFor(app().cdid(), feature, Screens::Contents);
 }
 
 bool IsInstalledBehaviour(const QString &cmid)
@@ -62,9 +54,7 @@ void appendSection(QList<RowModel::Row> &rows, eStringID heading, const QList<Tr
 
 void TricksScreen::goToTrick(const QString &cmid, const QString &behaviorId, eBehaviorList list)
 {
-    app().HashAdd(GlobalParams::HASHKEY_TARGET_CMID, cmid);
-    app().HashAdd(GlobalParams::HASHKEY_TARGET_BEHAVIOR_ID, behaviorId);
-    app().HashAdd(GlobalParams::HASHKEY_TARGET_BEHAVIOR_LIST_TYPE, TrickLists::nameOf(list));
+    handOverTrick(cmid, behaviorId, TrickLists::nameOf(list));
     Util::Utility::GoToScene(Screens::Tricks);
 }
 

@@ -43,6 +43,14 @@ private:
     std::shared_ptr<Slot> m_slot = std::make_shared<Slot>();
 };
 
+// Starts the task now, for a result that is awaited later.
+template <class T> Answer<T> startOn(TaskOwner &owner, Task<T> task)
+{
+    Answer<T> result;
+    owner.run([](Task<T> work, auto give) -> Task<> { give(co_await work); }(std::move(task), result.giver()));
+    return result;
+}
+
 // Computes a value on a worker thread. The work runs to its end even when the task is stopped,
 // so it captures by value and touches nothing of the world.
 template <std::invocable Work, class Result = std::invoke_result_t<Work>> Task<Result> onWorker(Work work)

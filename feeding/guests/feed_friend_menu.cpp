@@ -7,7 +7,6 @@
 #include "friends/service/tutorial_state.h"
 #include "owner/robots/robot_firmware_version.h"
 #include "ui/errors/tell_error.h"
-#include "ui/guidance/guidance_popups.h"
 #include "ui/loading/loading_icon.h"
 
 using namespace quor_1072_friend_SM;
@@ -53,10 +52,7 @@ Task<bool> FeedFriendMenuPopupController::mayInvite()
 {
     using namespace RobotFirmwareVersion;
     using enum LoadFashionAssetBundle::LoadStatus;
-    const Support support = co_await CheckAvailableFirmwareVersion(app().cdid(), eAvailableType::FeedWithFriend, true);
-    if (support == Support::No)
-        GuidanceSystemUpdateManager::Instance().Show(Screens::Home);
-    if (support != Support::Yes)
+    if (!co_await hasFirmwareFor(app().cdid(), eAvailableType::FeedWithFriend, Screens::Home))
         co_return false;
     if (!co_await danceNews->introduceDances({}, ActionLogController::FRIEND_DANCE_FROM::feed))
         co_return false;

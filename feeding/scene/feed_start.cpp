@@ -3,6 +3,7 @@
 #include "core/prefs/player_pref_manager.h"
 #include "core/state/global_params.h"
 #include "core/texts/text_manager.h"
+#include "engine/tasks/answer.h"
 #include "feeding/guests/feed_friend_menu.h"
 #include "feeding/meal/after_meal.h"
 #include "feeding/meal/dish_food.h"
@@ -20,7 +21,6 @@
 #include "server/shop/shop_errors.h"
 #include "shop/catalogue/feed_marks.h"
 #include "ui/errors/tell_error.h"
-#include "ui/guidance/guidance_popups.h"
 #include "ui/loading/loading_icon.h"
 #include "ui/popups/message_popup.h"
 
@@ -32,25 +32,6 @@ namespace {
 
 constexpr auto collectionNoticeKey = "ZukanHelpOnce";
 constexpr double trimmingsPatience = 5, listPatience = 3;
-
-// A task that runs beside others, and whose result is asked for later.
-class Load {
-public:
-    Load() = default;
-    Load(TaskOwner &owner, Task<bool> task) : m_handle(owner.run(keep(std::move(task), m_result))) {}
-
-    Task<bool> result() const
-    {
-        co_await m_handle;
-        co_return *m_result;
-    }
-
-private:
-    static Task<> keep(Task<bool> task, std::shared_ptr<bool> result) { *result = co_await task; }
-
-    std::shared_ptr<bool> m_result = std::make_shared<bool>(false);
-    TaskHandle m_handle;
-};
 
 using DownloadStatus = DownloadConfirmProgress::DownloadStatus;
 
@@ -78,7 +59,7 @@ std::optional<eStringID> noticeFor(const RobotInfo &robot)
 } // namespace
 
 struct FeedStart::Loads {
-    Load cardMaster, fashionMaster, homeAreas, friendButton, catalogue, dish, subscription;
+    Answer<bool> cardMaster, fashionMaster, homeAreas, friendButton, catalogue, dish, subscription;
     TaskHandle shopMessages;
     QList<TaskHandle> belongings;
 };
@@ -134,7 +115,8 @@ Task<bool> FeedStart::prepare()
     if (!co_await Util::APIUtility::CheckNoMaintenanceWithErrorPopup())
         co_return false;
     const Loads loads = beginLoads();
-    if (!co_await checkFirmware() || !co_await awaitServices(loads))
+    using namespace RobotFirmwareVersion;
+    if (!co_await hasFirmwareFor(app().cdid(), eAvailableType::Feed, Screens::Home) || !co_await awaitServices(loads))
         co_return false;
     co_await awaitPackages(loads);
     co_return true;
@@ -143,20 +125,20 @@ Task<bool> FeedStart::prepare()
 FeedStart::Loads FeedStart::beginLoads()
 {
     Loads loads;
-    loads.cardMaster = {*this, screen->m_messageCardDataManager->LoadMaster()};
-    loads.fashionMaster = {*this, screen->m_fashionDataManager->LoadMaster()};
+    loads.cardMaster = startOn(*this, screen->m_messageCardDataManager->LoadMaster());
+    loads.fashionMaster = startOn(*this, screen->m_fashionDataManager->LoadMaster());
     loads.shopMessages = run(PurchaseStaticMessageManager::Instance().UpdateMessage());
-    loads.homeAreas = {*this, FriendHomeAreaManager::Instance().RequestAndSetup(true)};
-    loads.friendButton = {*this, screen->friendMenu->load()};
-    loads.catalogue = {*this, loadFood()};
-    loads.dish = {*this, screen->watch->InitRefreshDishdataCoroutine()};
+    loads.homeAreas = startOn(*this, FriendHomeAreaManager::Instance().RequestAndSetup(true));
+    loads.friendButton = startOn(*this, screen->friendMenu->load());
+    loads.catalogue = startOn(*this, loadFood());
+    loads.dish = startOn(*this, screen->watch->InitRefreshDishdataCoroutine());
     if (FeedUtility::IsTutorial())
         loads.belongings << run(screen->belongings->UpdateUserItemCoroutine({.isUseCache = false}));
     loads.belongings << run(screen->balance->UpdateCurrencyCoroutine(false, false, false));
     loads.belongings << run(screen->userPresentListController->UserPresentDistributionsUpdateCoroutine());
     loads.belongings << screen->ozleController->accessoryManager->GetSelfAccessory();
     run(LimitedTimeEvent::LimitedTimeEventMaster::Instance().ApplyEvents(Screens::Home));
-    loads.subscription = {*this, screen->watch->SubscribeUpdatedDishData()};
+    loads.subscription = startOn(*this, screen->watch->SubscribeUpdatedDishData());
     return loads;
 }
 
@@ -179,24 +161,13 @@ Task<bool> FeedStart::loadFood()
     co_return co_await screen->catalogue->LoadAssetBundle();
 }
 
-Task<bool> FeedStart::checkFirmware()
-{
-    using namespace RobotFirmwareVersion;
-    const Support support = co_await CheckAvailableFirmwareVersion(app().cdid(), eAvailableType::Feed, true);
-    if (support == Support::No) { // Who goes to the update leaves this scene with the popup still open.
-        GuidanceSystemUpdateManager::Instance().Show(Screens::Home);
-        co_await GuidanceSystemUpdateManager::Instance().WaitUntilClosed();
-    }
-    co_return support == Support::Yes;
-}
-
 Task<bool> FeedStart::awaitServices(Loads loads)
 {
     co_await loads.shopMessages;
-    if (!co_await loads.homeAreas.result() || !co_await loads.friendButton.result())
+    if (!co_await loads.homeAreas.wait() || !co_await loads.friendButton.wait())
         co_return false;
-    screen->watch->ChangeNetworkHandler(co_await loads.subscription.result());
-    if (!co_await loads.dish.result()) {
+    screen->watch->ChangeNetworkHandler(co_await loads.subscription.wait());
+    if (!co_await loads.dish.wait()) {
         co_await tellError(QUOR_STR_ERR_WIFI_CONF_CONNECT_FAIL);
         co_return false;
     }
@@ -208,7 +179,7 @@ Task<bool> FeedStart::awaitServices(Loads loads)
 // What is missing here costs only its own features.
 Task<> FeedStart::awaitPackages(Loads loads)
 {
-    if (!co_await loads.catalogue.result())
+    if (!co_await loads.catalogue.wait())
         co_await tellError(QUOR_STR_ERR_BAG_NO_IMAGE);
     screen->food->CreateSelectedFeedDataDict();
     auto &productIcons = screen->shop->PurchaseDataListDict;
@@ -228,7 +199,7 @@ Task<> FeedStart::awaitPackages(Loads loads)
 
 Task<> FeedStart::loadCards(Loads loads)
 {
-    const bool hasCards = co_await loads.cardMaster.result();
+    const bool hasCards = co_await loads.cardMaster.wait();
     co_await untilItMayAsk(); // Whether to download them.
     if (hasCards)
         co_await screen->m_loadMessageCardAssetBundle->LoadAssetBundle();
@@ -243,7 +214,7 @@ Task<> FeedStart::loadCards(Loads loads)
 
 Task<> FeedStart::loadClothes(Loads loads)
 {
-    const bool hasFashions = co_await loads.fashionMaster.result();
+    const bool hasFashions = co_await loads.fashionMaster.wait();
     co_await m_cards; // One question and one download at a time.
     co_await untilItMayAsk();
     using enum LoadFashionAssetBundle::LoadStatus;

@@ -31,7 +31,6 @@ private:
     Task<bool> prepare();
     Loads beginLoads();
     Task<bool> loadFood();
-    Task<bool> checkFirmware();
     Task<bool> awaitServices(Loads loads);
     Task<> awaitPackages(Loads loads);
     Task<> loadCards(Loads loads);

@@ -3,7 +3,7 @@
 #include "core/prefs/player_pref_manager.h"
 #include "core/state/global_params.h"
 #include "friends/service/friend_names.h"
-#include "ui/navigation/screens.h"
+#include "ui/navigation/screen_requests.h"
 #include "ui/navigation/transition_manager.h"
 #include "ui/popups/scene_popup.h"
 #include "ui/sound/sound_manager.h"
@@ -29,8 +29,7 @@ constexpr std::pair<eStringID, eStringID> wordsByType[] = {
 
 void goToTrick(const QString &cmid)
 {
-    app().HashAdd(GlobalParams::HASHKEY_TARGET_CMID, cmid);
-    app().HashAdd(GlobalParams::HASHKEY_TARGET_BEHAVIOR_LIST_TYPE, "friend");
+    handOverTrick(cmid, {}, "friend");
     Util::Utility::Play_SE(SE::Yes);
     Util::Utility::GoToScene(Screens::Tricks);
 }

@@ -9,7 +9,6 @@
 #include "owner/robots/robot_firmware_version.h"
 #include "server/shop/feed_menu_type.h"
 #include "ui/errors/tell_error.h"
-#include "ui/guidance/guidance_popups.h"
 #include "ui/loading/loading_icon.h"
 #include "ui/navigation/transition_manager.h"
 
@@ -58,8 +57,12 @@ FriendsScreen::Wish FriendsScreen::takeWish()
 Task<> FriendsScreen::SetupCoroutine()
 {
     const Wish wish = takeWish();
-    if (!co_await hasFirmwareForFriends())
+    using namespace RobotFirmwareVersion;
+    if (!co_await hasFirmwareFor(app().cdid(), eAvailableType::Friend, BackSceneId)) {
+        if (!transitionManager::isLeaving())
+            GoToScene(BackSceneId);
         co_return;
+    }
     if (app().HashGetAndRemove<int>(GlobalParams::HASHKEY_BEFORESCENEID, 0) == Screens::RobotLink)
         tabs->select(FriendTabs::Setting);
     isInNormalMode = !app().GetCurrentRobotInfo().IsNotNormalMode();
@@ -75,22 +78,6 @@ Task<> FriendsScreen::SetupCoroutine()
     else if (!co_await open(wish))
         co_await danceNews->check(!FriendCaches::get().myProfileCache->homeArea.isEmpty(),
                                   FriendDanceNews::From::friend_);
-}
-
-// Without it, the owner is led to the update or back.
-Task<bool> FriendsScreen::hasFirmwareForFriends()
-{
-    using namespace RobotFirmwareVersion;
-    const Support support = co_await CheckAvailableFirmwareVersion(app().cdid(), eAvailableType::Friend, true);
-    if (support == Support::Yes)
-        co_return true;
-    if (support == Support::No) {
-        GuidanceSystemUpdateManager::Instance().Show(BackSceneId);
-        co_await GuidanceSystemUpdateManager::Instance().WaitUntilClosed();
-    }
-    if (!transitionManager::isLeaving())
-        GoToScene(BackSceneId);
-    co_return false;
 }
 
 Task<bool> FriendsScreen::load()

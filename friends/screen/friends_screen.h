@@ -45,7 +45,6 @@ protected:
 
 private:
     Task<> SetupCoroutine();
-    Task<bool> hasFirmwareForFriends();
     Task<bool> load();
     void SetupContents();
     struct Wish;

@@ -167,9 +167,7 @@ Task<> quor_09_news_NewsDetailManager::openRobotScreen(NewsItem item)
     } else if (kind == InfoType::Learning) {
         const auto learned =
             item.GetHontaiNewsParameter_Learning().value_or(NewsItem::HontaiNewsParametersFormat_Learning());
-        app().HashAdd("TargetCmid", learned.cmid);
-        app().HashAdd("TargetBehaviorId", learned.behaviorId);
-        app().HashAdd("TargetBehaviorListType", "learn");
+        handOverTrick(learned.cmid, learned.behaviorId, "learn");
         GotoScene(Screens::Tricks);
     } else if (PlayerPref_Manager::GetBool("HontaiAutoWakeup" + app().cdid())) {
         GotoScene(Screens::AutoWakeUp);

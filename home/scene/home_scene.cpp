@@ -32,14 +32,6 @@ constexpr double longestNewsWait = 10;
 constexpr double longestOutfitWait = 5; // After that the robot changes before the owner's eyes.
 constexpr int seasonalityMasterTimeout = 30;
 
-// Starts the task now, for a result that is awaited later.
-template <class T> Answer<T> startOn(TaskOwner &owner, Task<T> task)
-{
-    Answer<T> result;
-    owner.run([](Task<T> work, auto give) -> Task<> { give(co_await work); }(std::move(task), result.giver()));
-    return result;
-}
-
 // Logs how long its scope took.
 struct [[nodiscard]] Timed {
     explicit Timed(const char *label) : label(label) { StopWatchBegin(label); }

@@ -6,6 +6,7 @@
 #include "engine/support/log.h"
 #include "owner/robots/status_requests.h"
 #include "server/queue/api_popup_manager.h"
+#include "ui/guidance/guidance_popups.h"
 #include "ui/loading/loading_icon.h"
 
 namespace RobotFirmwareVersion {
@@ -89,6 +90,20 @@ Task<Support> CheckAvailableFirmwareVersion(QString cdid, eAvailableType type, b
     if (read.succeeded || read.statusCode == 404) // Any other failure has been told.
         co_await quorAPIPopupManager::Instance().ShowErrorPopupCoroutine(ErrorPopup_Manager::eRetry);
     co_return Support::Unknown;
+}
+
+Task<bool> hasFirmwareFor(QString cdid, eAvailableType type, int updateReturnsTo)
+{
+    const Support support = co_await CheckAvailableFirmwareVersion(cdid, type, true);
+    if (support == Support::No)
+        co_await offerUpdate(updateReturnsTo);
+    co_return support == Support::Yes;
+}
+
+Task<> offerUpdate(int updateReturnsTo)
+{
+    GuidanceSystemUpdateManager::Instance().Show(updateReturnsTo);
+    co_await GuidanceSystemUpdateManager::Instance().WaitUntilClosed();
 }
 
 bool IsPhotoShootEnabledSettingAvailableVersion(const QString &version)

@@ -40,6 +40,10 @@ enum class Support { No, Yes, Unknown };
 // The same, but a no is only believed after the robot's status has been read again. Unknown when no version could be
 // read, of which the owner has been told: an update wouldn't help her.
 Task<Support> CheckAvailableFirmwareVersion(QString cdid, eAvailableType type, bool uiDisable);
+// For who stands before the feature: without it she is offered the system update, which would lead back to
+// `updateReturnsTo`. False when that offer has closed.
+Task<bool> hasFirmwareFor(QString cdid, eAvailableType type, int updateReturnsTo);
+Task<> offerUpdate(int updateReturnsTo);
 // For a robot that isn't in the registry yet.
 bool IsPhotoShootEnabledSettingAvailableVersion(const QString &version);
 

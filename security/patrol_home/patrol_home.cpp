@@ -8,7 +8,6 @@
 #include "server/device/device_messages.h"
 #include "server/queue/api_controller.h"
 #include "server/rest/robot_requests.h"
-#include "ui/guidance/guidance_popups.h"
 #include "ui/loading/loading_icon.h"
 #include "ui/navigation/transition_manager.h"
 #include "ui/popups/dialog_managers.h"
@@ -89,13 +88,8 @@ Task<bool> PatrolHome::readBackupSetting()
 Task<bool> PatrolHome::checkFirmware()
 {
     using namespace RobotFirmwareVersion;
-    const Support support = co_await CheckAvailableFirmwareVersion(currentRobot(), eAvailableType::Security, true);
-    if (support == Support::Yes)
+    if (co_await hasFirmwareFor(currentRobot(), eAvailableType::Security, Screens::RobotPage))
         co_return true;
-    if (support == Support::No) {
-        GuidanceSystemUpdateManager::Instance().Show(Screens::RobotPage);
-        co_await GuidanceSystemUpdateManager::Instance().WaitUntilClosed();
-    }
     if (!transitionManager::isLeaving())
         goBack();
     co_return false;

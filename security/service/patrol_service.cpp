@@ -255,12 +255,9 @@ Task<bool> PatrolService::AddPatrolReports(QDate date, bool noErrorDialog)
 Task<bool> PatrolService::loadRecentReports()
 {
     const QDate today = DateTimeNowRobotLocal().date();
-    const auto hasLastMonth = std::make_shared<bool>(false);
-    const TaskHandle lastMonth =
-        run([=, this]() -> Task<> { *hasLastMonth = co_await AddPatrolReports(today.addMonths(-1)); });
+    const Answer<bool> hasLastMonth = startOn(*this, AddPatrolReports(today.addMonths(-1)));
     const bool hasThisMonth = co_await AddPatrolReports(today);
-    co_await lastMonth;
-    co_return (hasThisMonth && *hasLastMonth);
+    co_return (co_await hasLastMonth.wait() && hasThisMonth);
 }
 
 Task<std::optional<PatrolService::Reports>> PatrolService::UpdatePatrolReports(QDate begin, QDate end,

@@ -1,7 +1,6 @@
 #include "settings/robot/robot_screen.h"
 
 #include "core/state/global_params.h"
-#include "ui/guidance/guidance_popups.h"
 #include "ui/navigation/transition_manager.h"
 #include "ui/popups/dialog_managers.h"
 
@@ -29,21 +28,6 @@ void RobotScreen::begin(Task<> flow)
         m_flow = run(std::move(flow));
 }
 
-Task<bool> RobotScreen::hasFirmwareFor(Feature feature, int updateReturnsTo)
-{
-    using namespace RobotFirmwareVersion;
-    const Support support = co_await CheckAvailableFirmwareVersion(cdid, feature, true);
-    if (support == Support::No)
-        co_await offerUpdate(updateReturnsTo);
-    co_return support == Support::Yes;
-}
-
-Task<> RobotScreen::offerUpdate(int updateReturnsTo)
-{
-    GuidanceSystemUpdateManager::Instance().Show(updateReturnsTo);
-    co_await GuidanceSystemUpdateManager::Instance().WaitUntilClosed();
-}
-
 void RobotScreen::openGated(Feature feature, int screen)
 {
     begin(goIfSupported(feature, screen));
@@ -51,7 +35,7 @@ void RobotScreen::openGated(Feature feature, int screen)
 
 Task<> RobotScreen::goIfSupported(Feature feature, int screen)
 {
-    if (co_await hasFirmwareFor(feature, m_screen))
+    if (co_await RobotFirmwareVersion::hasFirmwareFor(cdid, feature, m_screen))
         GoToScene(screen);
 }
 

@@ -34,10 +34,6 @@ protected:
     // What a tap starts. A tap while that still runs is ignored.
     void begin(Task<> flow);
 
-    // With too old a firmware it offers the system update, which would return to `updateReturnsTo`, and gives false
-    // when that offer has closed.
-    Task<bool> hasFirmwareFor(Feature feature, int updateReturnsTo);
-    static Task<> offerUpdate(int updateReturnsTo);
     // Opens a screen that the firmware must support.
     void openGated(Feature feature, int screen);
     // The popup's Ask(), which the back key answers too.

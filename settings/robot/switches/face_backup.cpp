@@ -42,7 +42,7 @@ Task<> FaceBackup::SetupCoroutine()
 
 Task<bool> FaceBackup::write(bool on)
 {
-    if (!co_await hasFirmwareFor(Feature::BioInfo, Screens::RobotPage))
+    if (!co_await RobotFirmwareVersion::hasFirmwareFor(cdid, Feature::BioInfo, Screens::RobotPage))
         co_return false;
     if (co_await Patrol::RequestPatrolling(cdid, true)) {
         co_await tellOfPatrol();
@@ -84,7 +84,7 @@ Task<> FaceBackup::tellOfRefusal(ApiProc proc)
     else if (code == robotPatrols)
         co_await tellOfPatrol();
     else if (code == firmwareTooOld)
-        co_await offerUpdate(Screens::RobotPage);
+        co_await RobotFirmwareVersion::offerUpdate(Screens::RobotPage);
     else
         co_await quorAPIController::ProcGeneralErrorDialog(proc);
 }

@@ -23,7 +23,7 @@ constexpr auto AFTER_QUIET_BEHAVIOUR_ID = "4d59d73a-cabf-4516-a46c-057916884113"
 
 Task<> QuietMode::SetupCoroutine()
 {
-    if (!co_await hasFirmwareFor(Feature::Quiet, Screens::RobotPage))
+    if (!co_await RobotFirmwareVersion::hasFirmwareFor(cdid, Feature::Quiet, Screens::RobotPage))
         co_return giveUp();
     const LoadingGuard loading;
     showApplied(co_await readIsQuiet(cdid));

@@ -57,7 +57,7 @@ Task<> RobotLink::SetupCoroutine()
 
 Task<std::optional<bool>> RobotLink::read()
 {
-    if (!co_await hasFirmwareFor(Feature::Feed, Screens::RobotLink))
+    if (!co_await RobotFirmwareVersion::hasFirmwareFor(cdid, Feature::Feed, Screens::RobotLink))
         co_return std::nullopt;
     const LoadingGuard loading;
     const auto knowsFriends = co_await Friends::RequestIsTutorialFinishedWithCacheCoroutine(cdid);

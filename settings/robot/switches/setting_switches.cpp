@@ -97,7 +97,7 @@ void quor_1082_hontai_setting_bite_Canvas::OnClickHelp()
 
 Task<> quor_1082_hontai_setting_bite_Canvas::SetupCoroutine()
 {
-    if (!co_await hasFirmwareFor(Feature::Bite, Screens::RobotPage))
+    if (!co_await RobotFirmwareVersion::hasFirmwareFor(cdid, Feature::Bite, Screens::RobotPage))
         co_return giveUp();
     showApplied(co_await readLeaf(cdid, biteLeaf));
 }
