@@ -37,7 +37,7 @@ bool IsInstalledBehaviour(const QString &cmid)
                || contentCache().IsContainInstallableList(cmid, ContentCategory::Preinstall));
 }
 
-void appendSection(QList<RowModel::Row> &rows, eStringID heading, const QList<Trick> &tricks, bool isWhole)
+void appendSection(QList<RowModel::Row> &rows, eStringID heading, const QList<Trick> &tricks, bool hasCome)
 {
     rows.append({{"heading", textOf(heading)}});
     for (const Trick &trick : tricks) {
@@ -46,7 +46,7 @@ void appendSection(QList<RowModel::Row> &rows, eStringID heading, const QList<Tr
                      {"icon", trick->iconBase64},
                      {"picture", TricksScreen::pictureOf(trick->BehaviorType)}});
     }
-    if (tricks.isEmpty() && isWhole)
+    if (tricks.isEmpty() && hasCome)
         rows.append({{"nothing", true}});
 }
 
@@ -137,11 +137,12 @@ Task<bool> TricksScreen::fetchDetail(QString cmid)
 
 Task<> TricksScreen::refresh()
 {
-    m_isListWhole = co_await contentCache().RequestAllDetailsCoroutine(app().cdid(), [this](const auto &detail) {
+    const bool isWhole = co_await contentCache().RequestAllDetailsCoroutine(app().cdid(), [this](const auto &detail) {
         m_lists.append(detail);
         rows.update(UpdateDisplay());
     });
-    hasFailed = !m_isListWhole && m_lists.isEmpty();
+    m_hasListCome = isWhole || !m_lists.isEmpty();
+    hasFailed = !m_hasListCome;
     rows.update(UpdateDisplay());
 }
 
@@ -178,13 +179,13 @@ QList<RowModel::Row> TricksScreen::UpdateDisplay()
 {
     const bool isLearned = behaviorList == TrickLists::learn;
     const auto [upper, lower] = m_lists.sectionsOf(eBehaviorList(*behaviorList));
-    hasLearntNothing = m_isListWhole && isLearned && upper.isEmpty() && lower.isEmpty();
+    hasLearntNothing = m_hasListCome && isLearned && upper.isEmpty() && lower.isEmpty();
     QList<RowModel::Row> shown;
-    if (!hasLearntNothing && (m_isListWhole || !m_lists.isEmpty())) {
+    if (!hasLearntNothing && (m_hasListCome || !m_lists.isEmpty())) {
         appendSection(shown, isLearned ? QUOR_STR_LBL_ACTION_TEACH_DIRECT : QUOR_STR_LBL_CONTENT_INSTALL, upper,
-                      m_isListWhole);
+                      m_hasListCome);
         appendSection(shown, isLearned ? QUOR_STR_LBL_ACTION_TEACH_IMITATE : QUOR_STR_LBL_CONTENT_NOT_INSTALL, lower,
-                      m_isListWhole);
+                      m_hasListCome);
     }
     return shown;
 }

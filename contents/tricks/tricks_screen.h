@@ -73,5 +73,5 @@ private:
     QString cmidForTransitToDetailDirectly;
     TaskHandle m_requestDetailCoroutine;
     std::optional<BackEntry> m_pageEntry;
-    bool m_isListWhole = false;
+    bool m_hasListCome = false;
 };

@@ -355,8 +355,9 @@ TEST_F(Tricks, AFirstVisitWhoseDetailsCantBeReadDoesntSayThatThereAreNoTricks)
     go(Screens::Tricks);
     EXPECT_FALSE(isOnScreen(textOf(QUOR_STR_BTN_ACTION_NO_CONTENT)));
     cloud.switches.clear();
+    cloud.switches.fail("/contents/search high-five", 500);
     choose("Try again");
-    EXPECT_NE(listed(TrickLists::all), "");
+    EXPECT_EQ(listed(TrickLists::learn), "| roll-over take-a-bow | -") << "only another tab's trick is missing";
 }
 
 TEST_F(Tricks, NoTabSaysThatItIsEmptyWhileItsTricksAreStillComing)
