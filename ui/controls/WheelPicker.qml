@@ -21,6 +21,9 @@ Item {
     signal picked(int index)
 
     function pick(index: int) {
+        // While the list moves, it alone picks: a slow drag ends as a tap on the row that it began on.
+        if (wheel.moving && index !== wheel.currentIndex)
+            return
         if (index < 0 || index >= options.length || index === currentIndex)
             return
         currentIndex = index
@@ -76,9 +79,18 @@ Item {
         preferredHighlightBegin: (height - Theme.touchTarget) / 2
         preferredHighlightEnd: (height + Theme.touchTarget) / 2
         highlightMoveDuration: Theme.quick
-        onCurrentIndexChanged: if (moving) picker.pick(currentIndex)
+        onCurrentIndexChanged: if (moving || flicking) picker.pick(currentIndex)
         onModelChanged: picker.jumpToCurrent()
         Component.onCompleted: picker.jumpToCurrent()
+
+        WheelHandler { // A notch is a row; the list would take it for a flick, and end anywhere.
+            property int turned
+
+            onWheel: event => {
+                for (turned += event.angleDelta.y; Math.abs(turned) >= 120; turned -= 120 * Math.sign(turned))
+                    picker.pick(picker.currentIndex - Math.sign(turned))
+            }
+        }
 
         delegate: Label {
             id: option

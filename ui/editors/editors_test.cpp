@@ -4,6 +4,7 @@
 #include "ui/testing/ui_fixture.h"
 
 #include <QInputMethodEvent>
+#include <QWheelEvent>
 
 namespace {
 
@@ -75,17 +76,18 @@ TEST_F(BirthdayPicker, TheLeapDayLeavesOnlyLeapYears)
     EXPECT_EQ(confirm(), "1984/02/29");
 }
 
-TEST_F(BirthdayPicker, WheelsTurnByDraggingAndByKeys)
+TEST_F(BirthdayPicker, WheelsTurnByDraggingByAMousesWheelAndByKeys)
 {
     open({1980, 1, 10});
     const QPoint day = centreOf(item("Day"));
-    drag(day, day - QPoint(0, 100), 60);
+    drag(day, day - QPoint(0, 40), 20); // It ends as a tap, too.
     advance(2);
-    const int dragged = shown("Day").toInt();
-    EXPECT_GT(dragged, 10);
+    EXPECT_EQ(shown("Day"), "11");
+    QWheelEvent notches(day, day, {}, {0, -360}, Qt::NoButton, {}, Qt::NoScrollPhase, false);
+    QCoreApplication::sendEvent(&window, &notches);
     press(Qt::Key_Tab);
     press(Qt::Key_Down);
-    EXPECT_EQ(confirm(), QString("1980/02/%1").arg(dragged));
+    EXPECT_EQ(confirm(), "1980/02/14");
 }
 
 TEST_F(BirthdayPicker, ADateThatDoesNotExistCannotBeConfirmed)
