@@ -67,7 +67,8 @@ private:
 CloudThread::CloudThread(QString memoryFile)
     : m_memoryFile(std::move(memoryFile)), m_cloud(std::make_unique<Cloud>(Config::value("standIn.port").toInt()))
 {
-    qunsetenv("http_proxy"); // GStreamer would ask it even for this cloud's films.
+    for (const char *proxy : {"http_proxy", "HTTP_PROXY"}) // GStreamer would ask it even for this cloud's films.
+        qunsetenv(proxy);
     m_cloud->switches.leavesOutEmpties = Config::flag("standIn.leavesOutEmpties");
     Log::info("The stand-in cloud's switches are at " + m_cloud->origin() + "/control");
     m_cloud->showPhoneTo = [this](const QString &cdid) {

@@ -69,7 +69,8 @@ TEST_F(RealVideo, CanBeClosedAtAnyMoment)
 
 TEST_F(RealVideo, OfTheStandInCloudNeedsNoProxy)
 {
-    qputenv("http_proxy", "http://127.0.0.1:9"); // Nobody answers there.
+    for (const char *proxy : {"http_proxy", "HTTP_PROXY"})
+        qputenv(proxy, "http://127.0.0.1:9"); // Nobody answers there.
     Config::set("standIn.port", 0);
     const QTemporaryDir folder;
     const standin::CloudThread cloud(folder.filePath("cloud.json"));
