@@ -2,6 +2,7 @@
 
 #include <QAudioDevice>
 #include <QAudioOutput>
+#include <QLibrary>
 #include <QMediaDevices>
 #include <QTimer>
 #include <QVideoSink>
@@ -29,6 +30,8 @@ VideoDecoder::~VideoDecoder()
 void VideoDecoder::open(const QUrl &address)
 {
     m_media = new QMediaPlayer;
+    // GStreamer takes the libsoup that is loaded. Version 3.2 crashes when a film ends just as an answer comes in.
+    QLibrary("soup-2.4", 1).load();
     m_media->setVideoSink(new QVideoSink(this));
     if (!QMediaDevices::defaultAudioOutput().isNull())
         m_media->setAudioOutput(new QAudioOutput(this));

@@ -4,6 +4,7 @@
 #include "standin/cloud_thread.h"
 
 #include <QAudioDevice>
+#include <QFile>
 #include <QMediaDevices>
 #include <QSignalSpy>
 #include <QTest>
@@ -79,6 +80,9 @@ TEST_F(RealVideo, OfTheStandInCloudNeedsNoProxy)
     const QSignalSpy ready(player.get(), &VideoPlayer::readyToPlay);
     EXPECT_TRUE(soon([&] { return ready.size() == 1 || player->state() == State::Failed; }));
     EXPECT_EQ(ready.size(), 1);
+    QFile loaded("/proc/self/maps");
+    ASSERT_TRUE(loaded.open(QIODevice::ReadOnly));
+    EXPECT_FALSE(loaded.readAll().contains("libsoup-3")) << "whose version 3.2 crashes when a film ends";
 }
 
 TEST_F(RealVideo, ReportsAFileThatIsNoVideo)
