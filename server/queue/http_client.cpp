@@ -218,7 +218,7 @@ private:
             if (std::count_if(m_running.cbegin(), m_running.cend(), isIts) < requestsPerManager)
                 return manager;
         }
-        return m_managers.emplace_back(new QNetworkAccessManager, [](QObject *manager) { manager->deleteLater(); });
+        return m_managers.emplace_back(new QNetworkAccessManager(this), [](auto *manager) { manager->deleteLater(); });
     }
 
     QList<Manager> m_managers;
