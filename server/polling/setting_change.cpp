@@ -70,7 +70,7 @@ Task<bool> SettingChange::confirm()
             co_return end(ERROR_PHASE::SUCCESS);
         if (!report && m_error->IsNetworkError() && !outlastsOutage)
             co_return end(ERROR_PHASE::GET_AFTER_PUT);
-        if (isLastTry || (!report && m_error->IsTimeout() && m_plan.road == Road::Processor))
+        if (isLastTry)
             co_return end(ERROR_PHASE::POLLING);
         co_await seconds(pollInterval);
     }

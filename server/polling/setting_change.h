@@ -20,8 +20,7 @@ public:
 
     enum class Road {
         Queue,     // Shows nothing and counts real time. Of the failed polls, only a network error ends the wait.
-        Processor, // Shows the processor's popups and counts the app's time. Of the failed polls, only a time-out ends
-                   // the wait.
+        Processor, // Shows the processor's popups and counts the app's time. No failed poll ends the wait.
     };
 
     struct Plan {
@@ -29,7 +28,8 @@ public:
         Road road = Road::Queue;
         std::function<void(Desired &)> change;
         // The wait goes on until a report shows this: the robot may have other things to report first. Without it, the
-        // first newer report ends the wait, and the screen shows what that holds.
+        // first newer report ends the wait, unless it only brings what was left to the robot earlier, and the screen
+        // shows what that holds.
         std::function<bool(Desired &reported)> isApplied;
         // On the queue's road, not even a network error ends the wait.
         bool outlastsOutage = false;

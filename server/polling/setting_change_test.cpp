@@ -81,17 +81,6 @@ TEST_F(SettingChanges, OutlastALostAnswerAndFailedReads)
     EXPECT_FALSE(hasLogged("show error_popup"));
 }
 
-TEST_F(SettingChanges, OnTheProcessorsRoadASilentServerEndsTheWait)
-{
-    SettingChange change = volume(Road::Processor, 80);
-    ASSERT_TRUE(await(change.write()));
-    cloud.switches.hold("GET /systemSetting");
-    std::optional<bool> isConfirmed;
-    tasks().run([&]() -> Task<> { isConfirmed = co_await change.confirm(); });
-    advance(21, 0.25);
-    EXPECT_EQ(isConfirmed, false);
-}
-
 TEST_F(SettingChanges, WriteNothingWithoutAFreshReadAndGoOnWhereTheyFailed)
 {
     SettingChange change = volume(Road::Queue, 80);
