@@ -17,6 +17,7 @@
 #include <QIcon>
 #include <QLibrary>
 #include <QQuickWindow>
+#include <QScreen>
 #include <QTimer>
 
 #include <thread>
@@ -52,7 +53,8 @@ int main(int argc, char **argv)
     QQuickWindow window;
     window.setTitle("Mivo");
     window.setIcon(QIcon(Resources::find("mivo_face", Resources::pictureEndings)));
-    window.resize((Stage::designSize / 2).toSize());
+    const QSizeF room = window.screen()->availableSize() * 0.9; // The rest is for the title bar.
+    window.resize(Stage::designSize.scaled((Stage::designSize / 2).boundedTo(room), Qt::KeepAspectRatio).toSize());
     window.setMinimumSize((Stage::designSize / 3).toSize());
     QObject::connect(&window, &QWindow::visibilityChanged, [&](QWindow::Visibility visibility) {
         if (visibility == QWindow::Hidden) // Closed, though the app may have things to finish.
