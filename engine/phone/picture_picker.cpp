@@ -7,6 +7,7 @@
 #include <QAccessible>
 #include <QGuiApplication>
 #include <QQmlComponent>
+#include <QQuickItem>
 #include <QQuickWindow>
 
 namespace {
@@ -20,7 +21,7 @@ constexpr auto dialogWindow = R"qml(
         id: window
         property url folder
         property url chosen
-        width: 640; height: 440; modality: Qt.ApplicationModal; visible: true
+        width: 640; height: 440; flags: Qt.Dialog; modality: Qt.ApplicationModal; visible: true
         palette.highlightedText: "black" // Qt's own dialog marks its row in pale blue.
         Component.onCompleted: dialog.open()
         FileDialog {
@@ -51,8 +52,10 @@ void PicturePicker::askWithFileDialog(const QString &title, Answer answer)
         Log::error("There is no file dialog: " + component.errorString());
         return answer({});
     }
-    auto *window = qobject_cast<QQuickWindow *>(component.createWithInitialProperties(
-        {{"title", title}, {"folder", QUrl::fromLocalFile(phone().picturesFolder())}}));
+    auto *window = qobject_cast<QQuickWindow *>(
+        component.createWithInitialProperties({{"transientParent", QVariant::fromValue(world().root()->window())},
+                                               {"title", title},
+                                               {"folder", QUrl::fromLocalFile(phone().picturesFolder())}}));
     window->QObject::setParent(&world().qml());
     QObject::connect(window, &QWindow::visibleChanged, window, [=] {
         answer(window->property("chosen").toUrl().toLocalFile());
