@@ -70,8 +70,8 @@ FreeSide::Room FocusModeCameraGestureController::roomAround()
     constexpr float besideHead = 0.1f; // A corner there would soon cover it.
     return [this](float turn) {
         const auto room = [&](float aside) { return freeDistance(sightAt(turn, aside), 1); };
-        // Where the walls leave no side free, the clearest view of mivo decides.
-        return std::min({room(-besideHead), room(0), room(besideHead)}) + 0.01f * room(0);
+        // What hides mivo counts alike, and then the clearest view decides.
+        return std::max(std::min({room(-besideHead), room(0), room(besideHead)}), distanceTavlinMin) + 0.01f * room(0);
     };
 }
 
