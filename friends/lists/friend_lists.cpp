@@ -1,7 +1,6 @@
 #include "friends/lists/friend_lists.h"
 
 #include "friends/service/friend_caches.h"
-#include "friends/service/friend_names.h"
 #include "server/queue/api_controller.h"
 #include "ui/loading/loading_icon.h"
 
@@ -46,12 +45,6 @@ void FriendLists::showFirstPages(const AppSync::Friend::Query &normalPage, const
     caches.hiddenFriendListCache = hidden->showFirstPage(bodyOf(hiddenPage.robotFriends).friends);
     caches.m_friendListOrderIdCache = normal->view().orderId;
     caches.m_friendListNearOnlyCache = normal->view().nearOnly;
-}
-
-QString FriendLists::GetFriendName(const QString &cdid) const
-{
-    const auto robot = normal->list->find(cdid);
-    return robot ? GetMivoName(*robot, false) : QString();
 }
 
 #include "moc_friend_lists.cpp"

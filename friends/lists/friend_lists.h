@@ -16,8 +16,6 @@ public:
     void showFirstPages(const AppSync::Friend::Query &normalPage, const AppSync::Friend::Query &hiddenPage);
 
     bool isFriend(const QString &cdid) const { return normal->list->find(cdid) || hidden->list->find(cdid); }
-    // Empty for a robot that isn't among the shown friends.
-    QString GetFriendName(const QString &cdid) const;
 
 protected:
     void awake() override { hidden->setView(FriendListBrowser::View::ofHidden()); }

@@ -1,5 +1,6 @@
 #include "friends/screen/friend_history.h"
 
+#include "friends/service/friend_names.h"
 #include "ui/errors/tell_error.h"
 #include "ui/loading/loading_icon.h"
 
@@ -13,7 +14,7 @@ Task<> FriendHistory::ShowHistoryCore(QString targetCdid)
     popup->showProfile = [this](const QString &cdid) { return showProfile(cdid); };
     popup->Clear();
     popup->open(RiRode::History::HistoryPopupController::Filter::Friend, targetCdid,
-                friendPage->lists->GetFriendName(targetCdid));
+                quor_1072_friend_SM::GetMivoName(friendPage->profile(), false));
 }
 
 // Of the cards and the foods that the meals tell of.
