@@ -39,7 +39,7 @@ bool isKatakana(QChar unit)
     return unit.script() == QChar::Script_Katakana || unit == u'ー';
 }
 
-constexpr qreal none = 0, slight = 0.1, some = 0.35, much = 0.6, full = 1, torn = 1.3, absurd = 2;
+constexpr qreal none = 0, slight = 0.1, some = 0.35, much = 0.6, full = 1, torn = 1.3, absurd = 3;
 
 qreal awkwardnessBetween(QChar before, QChar after)
 {
@@ -51,8 +51,8 @@ qreal awkwardnessBetween(QChar before, QChar after)
         return after.script() == QChar::Script_Hiragana ? full : none;
     if (before == u'っ')
         return absurd;
-    if (isKatakana(before) && isKatakana(after))
-        return torn;
+    if (isKatakana(before) && (isKatakana(after) || after == u'を'))
+        return absurd;
     if (before.script() == QChar::Script_Katakana && (after.script() == QChar::Script_Han || isOneOf(after, u"さしす")))
         return much; // Two nouns in a row, or 「インストールする」.
     if (after == u' ' || before.script() != QChar::Script_Hiragana || isOneOf(before, u"おご"))
