@@ -49,7 +49,7 @@ Pressable {
         }
         Label {
             // Beside a short caption there is room for a long name.
-            Layout.maximumWidth: Math.max(row.width * 0.4, row.width * (row.hasArrow || row.iconName ? 0.7 : 0.88) - row.captionWidth)
+            Layout.maximumWidth: Math.max(row.width * 0.4, row.width * (row.hasArrow || row.iconName || row.trailing ? 0.7 : 0.88) - row.captionWidth)
             visible: row.value
             text: row.value
             color: Theme.inkSoft
