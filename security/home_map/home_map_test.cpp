@@ -60,6 +60,7 @@ TEST_F(HomeMap, LooksTheSameNextTimeAndCanBeTurnedUpright)
     EXPECT_EQ(told("TurnLeft"), "330°");
     shot("home_map_turned");
     back();
+    EXPECT_EQ(world().sceneName(), "1010_hontaiscreen");
     openMap();
     EXPECT_NEAR(map().GetRotate(), 30, 0.001);
 

@@ -183,6 +183,7 @@ TEST_F(MapEditor, NoWayOutLeavesTheRobotSitting)
              clock.skip(600);
              settle();
              EXPECT_TRUE(accept(QUOR_STR_GUD_SECURITY_CONF_OZLE_TIMEOUT));
+             EXPECT_FALSE(shows(QUOR_STR_GUD_SECURITY_CONF_OZLE_TIMEOUT));
          }},
         {"time is up in the background",
          [&] {

@@ -1,3 +1,4 @@
+#include "owner/signin/sign_in.h"
 #include "security/reports/report_lines.h"
 #include "security/reports/report_summary.h"
 #include "security/testing/security_fixture.h"
@@ -30,6 +31,15 @@ TEST_F(PatrolHome, GreetsOnceAndShowsTheLastThreeDays)
     back();
     pressBack();
     EXPECT_TRUE(runUntilScene(SceneRoute::of(Screens::RobotPage)->scene));
+}
+
+TEST_F(PatrolHome, AnOldFirmwareLeadsBackToTheRobotsPage)
+{
+    cloud.robot().data("status/firmwareVersion").set("1.05");
+    await(RiRode::SignIn::SetupRobotInfoCoroutine());
+    open("1063_hontai_security");
+    back();
+    EXPECT_EQ(world().sceneName(), SceneRoute::of(Screens::RobotPage)->scene);
 }
 
 TEST_F(PatrolHome, SaysWhatTheRobotIsAbout)

@@ -72,6 +72,18 @@ TEST_F(PatrolSettings, OpenAtTheirTop)
     EXPECT_EQ(scrolled(), 0);
 }
 
+TEST_F(PatrolSettings, SayWhetherThereIsADestinationAlsoOnTheWayBackFromTheMap)
+{
+    open("1063_hontai_security");
+    use("ToSettings");
+    const auto told = [this] { return item("PlaceRow")->property("value").toString(); };
+    EXPECT_EQ(told(), textOf(QUOR_STR_STU_GENERAL_SET));
+    patrol("map/semantics").set(QJsonArray());
+    use("PlaceRow");
+    back();
+    EXPECT_EQ(told(), textOf(QUOR_STR_STU_GENERAL_NOT_SET));
+}
+
 TEST_F(PatrolSettings, TakeWhatAServerLeavesOutForNone)
 {
     cloud.switches.leavesOutEmpties = true;

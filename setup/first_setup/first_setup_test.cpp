@@ -243,6 +243,24 @@ TEST_F(FirstSetup, TellsOfEachWriteThatTheRobotDoesntConfirm)
     }
 }
 
+TEST_F(FirstSetup, ANameThatTheRobotDidntHearCanBeTypedAgain)
+{
+    openAtLanguage();
+    choose(QUOR_STR_BTN_LANG_CONF_ENGLISH);
+    choose(QUOR_STR_BTN_GENERAL_OK);
+    next();
+    next();
+    ASSERT_TRUE(sees(QUOR_STR_GUD_REGST_VOL_CONF_ST));
+    choose(QUOR_STR_LBL_RENAME_NAME);
+    cloud.switches.robotTemper = Temper::Silent;
+    enter("Rex");
+    ASSERT_TRUE(sees(QUOR_STR_ERR_REGST_FAIL_APPLY_CONF, 40));
+    cloud.switches.robotTemper = Temper::Obedient;
+    choose(QUOR_STR_BTN_WIFI_CONF_RETRY);
+    enter("Max");
+    EXPECT_TRUE(waitFor([&] { return setting("general/name").text() == "Max"; }, 40));
+}
+
 TEST_F(FirstSetup, BlamesTheRobotOnlyWhenItCouldBeAsked)
 {
     signInOwner();
