@@ -31,7 +31,7 @@ public:
     Operation UpdateAssetBundleMaster(ServerDirectory directory, int downloadTimeoutSec = defaultTimeout);
     Operation ReleaseAssetBundle(ServerDirectory directory, const QString &name);
 
-    // Tries for 20 seconds. Fails for a directory that has packages loaded, whose master then stays.
+    // Tries for 20 seconds. For a directory that has packages loaded, the master that it has will do.
     Task<bool> LoadMaster(ServerDirectory directory);
     int failedMasterTries(ServerDirectory directory) const { return m_failedMasterTries.value(directory); }
     Task<Package> LoadAsset(ServerDirectory directory, QString name, ReleaseScopeList *autoReleaseList,
