@@ -220,7 +220,7 @@ QString HistoryPopupController::GetMessageCardText(const QString &cardId)
     const QString words = cards->GetMessageCardTextHistory(card), food = cards->GetMessageCardFoodName(card);
     return food.isEmpty()
                ? words
-               : QString(quor00_TextManager::IsSystemLaungageToJp() ? "%1（%2）" : "%1 (%2)").arg(words, food);
+               : QString(quor00_TextManager::IsSystemLaungageToJp() ? "%1（%2）" : "%1(%2)").arg(words, food);
 }
 
 QString HistoryPopupController::GetVariableFoodName(const QString &feedOpt)
