@@ -63,7 +63,7 @@ void Screen::show(int id)
     case Screens::FirstSetupLanguage:
         BackKeyManager::BackKeySet(Screens::FirstSetupWifi, Screens::FirstSetupGuidance);
         BackKeyManager::BackKeySet(id, Screens::FirstSetupWifi);
-        if (transitionManager::preScene_number() != Screens::FirstSetupName)
+        if (page != Screens::FirstSetupName)
             begin(StartCognitivelanguage());
         break;
     case Screens::FirstSetupVolume: shouldShowPronunciation = true; break;

@@ -261,6 +261,23 @@ TEST_F(FirstSetup, ANameThatTheRobotDidntHearCanBeTypedAgain)
     EXPECT_TRUE(waitFor([&] { return setting("general/name").text() == "Max"; }, 40));
 }
 
+TEST_F(FirstSetup, AskingTwiceForTheWayBackKeepsTheNewName)
+{
+    openAtLanguage();
+    next();
+    choose(QUOR_STR_LBL_RENAME_NAME);
+    enter("ポチ");
+    holdStill();
+    for (int press = 0; press < 2; ++press) {
+        Util::Utility::GoToScene(Screens::FirstSetupLanguage);
+        step();
+    }
+    ASSERT_TRUE(sees(QUOR_STR_GUD_REGST_LANG_CONF));
+    next();
+    holdStill();
+    EXPECT_TRUE(isOnScreen("ポチ"));
+}
+
 TEST_F(FirstSetup, BlamesTheRobotOnlyWhenItCouldBeAsked)
 {
     signInOwner();
