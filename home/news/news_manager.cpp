@@ -181,11 +181,15 @@ Task<> quor_1009_news_NewsManager::slideSubMenu(bool in)
 void quor_1009_news_NewsManager::OnClick_ReadAllMessage()
 {
     using enum eStringID;
+    const auto markAll = [=, this]() -> Task<> {
+        co_await m_setUp; // An app that has just come back gathers them anew.
+        ReadAllMessages();
+        MessagePopupManager::Instance().TellDone(textOf(QUOR_STR_GUD_NOTICE_FINISH_ALL_READ));
+    };
     const auto onYes = [=, this] {
         logSubMenu("/001/001");
-        ReadAllMessages();
         closeSubMenu();
-        MessagePopupManager::Instance().TellDone(textOf(QUOR_STR_GUD_NOTICE_FINISH_ALL_READ));
+        run(markAll);
     };
     logSubMenu("/001");
     auto &question = SimplePopupSquareManager::Instance();

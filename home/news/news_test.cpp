@@ -236,7 +236,10 @@ TEST_F(News, MarksAllAsReadAfterAsking)
     choose("Cancel");
     EXPECT_EQ(badge(), "12");
     choose("Mark all as read");
+    cloud.switches.delay("GET " + makersMessages, 3, 1);
+    news().Setup(); // The app was left and has come back.
     choose("All read");
+    ASSERT_TRUE(runUntil([&] { return isOnScreen(textOf(QUOR_STR_GUD_NOTICE_FINISH_ALL_READ)); }));
     shot("news_all_read");
     EXPECT_EQ(badge(), "");
     EXPECT_FALSE(item("UnreadMark")->isVisible());
