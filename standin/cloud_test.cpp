@@ -288,6 +288,17 @@ TEST_F(StandIn, GivesOneLoginStampADayWhichBeginsAtMidnightUtc)
     EXPECT_EQ(stampAt(21, {0, 0}), std::pair(0, 4));
 }
 
+TEST_F(StandIn, TheLiveFilmsClockRunsOnFromRoundToRound)
+{
+    // It stands in the first packet with pictures, at 45,000 ticks a second.
+    const auto clockOf = [&](int segment) {
+        const QByteArray film = send(QString("GET /video/v1/live/mivo-1/segments/%1.ts").arg(segment)).body;
+        return qFromBigEndian<quint32>(film.mid(3 * 188 + 6).constData());
+    };
+    EXPECT_EQ(clockOf(5) - clockOf(4), 2 * 45'000);
+    EXPECT_EQ(clockOf(5'000) - clockOf(5), 4'995 * 2 * 45'000);
+}
+
 TEST_F(StandIn, TellsTheTimeOverNtp)
 {
     QUdpSocket socket;
