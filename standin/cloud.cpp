@@ -69,7 +69,7 @@ void leaveOutEmpties(Response &response, bool isGraphQl)
     if (!answer.isObject() || response.headers.contains("Last-Modified"))
         return;
     const QJsonValue told = withoutEmpties(answer, isGraphQl);
-    response.body = toText(told == Object() ? withoutEmpties(answer, true) : told).toUtf8();
+    response.body = toText(told == QJsonValue(Object()) ? withoutEmpties(answer, true) : told).toUtf8();
 }
 
 // A robot that is "like" another of its file lists only how it differs.

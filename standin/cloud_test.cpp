@@ -225,10 +225,10 @@ TEST_F(StandIn, AnswersAnUnchangedStaticFileWith304)
     const QString path = "static/texts/newsfeed/json/items/v1/ja-JP.json";
     const Reply first = send("GET QUOR_STATIC_SERVER" + path);
     EXPECT_EQ(first["FOTA-003/title"], "アップデートが完了しました");
-    EXPECT_EQ(first.headers["Date"], "Wed, 20 May 2026 03:00:00 GMT");
+    EXPECT_EQ(first.headers["date"], "Wed, 20 May 2026 03:00:00 GMT");
     EXPECT_EQ(send("GET " + first["FOTA-003/image"].toString().remove(cloud.origin())).status, 200);
 
-    headers["If-Modified-Since"] = first.headers["Last-Modified"];
+    headers["If-Modified-Since"] = first.headers["last-modified"];
     EXPECT_EQ(send("GET QUOR_STATIC_SERVER" + path).status, 304);
     cloud.putStaticFile(path, "{}");
     EXPECT_EQ(send("GET QUOR_STATIC_SERVER" + path).body, "{}");
@@ -238,8 +238,8 @@ TEST_F(StandIn, AFileThatNamesTheCloudIsAnotherOneOnAnotherPort)
 {
     const QString call = "GET QUOR_STATIC_SERVERstatic/texts/newsfeed/json/items/v1/en-US.json";
     const Reply before = send(call);
-    EXPECT_FALSE(before.headers["Cache-Control"].contains("600"));
-    headers["If-Modified-Since"] = before.headers["Last-Modified"];
+    EXPECT_FALSE(before.headers["cache-control"].contains("600"));
+    headers["If-Modified-Since"] = before.headers["last-modified"];
     EXPECT_EQ(send(call).status, 304);
     const Cloud moved;
     EXPECT_TRUE(send(call)["FOTA-003/image"].toString().startsWith(moved.origin()));

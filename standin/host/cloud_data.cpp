@@ -127,7 +127,7 @@ Object merged(Object base, const Object &changes)
 
 QJsonValue withoutEmpties(const QJsonValue &value, bool namesThem)
 {
-    if (value == List())
+    if (value == QJsonValue(List()))
         return QJsonValue::Null;
     const QJsonValue told =
         withChildren(value, [&](const QJsonValue &inner) { return withoutEmpties(inner, namesThem); });

@@ -6,10 +6,15 @@
 #include <QAbstractHttpServer>
 #include <QDateTime>
 #include <QHttpServerRequest>
+#if QT_VERSION >= QT_VERSION_CHECK(6, 8, 0)
+#include <QHttpServerResponder>
+#endif
 #include <QMetaEnum>
 #include <QPointer>
 #include <QTcpServer>
 #include <QTcpSocket>
+
+#include <map>
 
 namespace standin {
 namespace {
@@ -23,7 +28,12 @@ Request read(const QHttpServerRequest &received)
     request.method = QString(methods.valueToKey(int(received.method()))).toUpper();
     request.path = received.url().path(QUrl::FullyEncoded);
     request.query = received.query();
-    for (const auto &[name, value] : received.headers())
+#if QT_VERSION >= QT_VERSION_CHECK(6, 8, 0)
+    const auto headers = received.headers().toListOfPairs();
+#else
+    const auto headers = received.headers();
+#endif
+    for (const auto &[name, value] : headers)
         request.headers.insert(QString::fromLatin1(name).toLower(), QString::fromUtf8(value));
     request.body = received.body();
     request.json = fromText(request.body);
@@ -53,21 +63,46 @@ public:
     {}
 
 private:
+#if QT_VERSION >= QT_VERSION_CHECK(6, 8, 0)
+    // A responder can't hang up, so answers still go to the socket. Until one ends, its line's next request waits.
+    std::map<QTcpSocket *, QHttpServerResponder> m_responders;
+
+    bool handleRequest(const QHttpServerRequest &request, QHttpServerResponder &responder) override
+    {
+        for (QTcpSocket *socket : findChildren<QTcpSocket *>()) {
+            if (socket->peerPort() != request.remotePort())
+                continue;
+            m_responders.emplace(socket, std::move(responder));
+            receive(request, socket, [this, socket] { m_responders.erase(socket); });
+            return true;
+        }
+        return false;
+    }
+    void missingHandler(const QHttpServerRequest &, QHttpServerResponder &) override {}
+#else
     bool handleRequest(const QHttpServerRequest &request, QTcpSocket *socket) override
+    {
+        receive(request, socket, [] {});
+        return true;
+    }
+    void missingHandler(const QHttpServerRequest &, QTcpSocket *) override {}
+#endif
+
+    void receive(const QHttpServerRequest &request, QTcpSocket *socket, const std::function<void()> &finish)
     {
         // A test's clock stands still for a request on the wire, but must run on while the answer is kept back.
         const auto parked = std::make_shared<std::optional<OutsideWork::Parked>>(std::in_place);
         const auto watch = connect(socket, &QTcpSocket::disconnected, this, [parked] { parked->reset(); });
-        m_receiver(read(request), [socket = QPointer(socket), parked, watch](const Response &response) {
+        m_receiver(read(request), [socket = QPointer(socket), parked, watch, finish](const Response &response) {
             disconnect(watch);
             parked->reset();
-            if (socket && socket->state() == QAbstractSocket::ConnectedState)
+            if (!socket)
+                return;
+            if (socket->state() == QAbstractSocket::ConnectedState)
                 write(*socket, response);
+            finish();
         });
-        return true;
     }
-
-    void missingHandler(const QHttpServerRequest &, QTcpSocket *) override {}
 
     HttpHost::Receiver m_receiver;
 };

@@ -35,7 +35,7 @@ std::shared_ptr<CloudClientTest::Reply> CloudClientTest::begin(const QString &ca
         reply->body = exchange->readAll();
         reply->json = standin::fromText(reply->body);
         for (const auto &[name, value] : exchange->rawHeaderPairs())
-            reply->headers.insert(name, value);
+            reply->headers.insert(QString(name).toLower(), value);
         reply->isDone = true;
         work.reset();
         exchange->deleteLater();
