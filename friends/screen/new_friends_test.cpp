@@ -301,7 +301,7 @@ TEST_F(NewFriends, TheMealsWithFriendsOpenFromTheProfile)
     EXPECT_TRUE(history.IsOpen());
     choose("Diary/Friend Yuzu");
     drag({200, 500}, {200, 20});
-    rest();
+    advance(1); // A tap on a page that still springs back would only stop it.
     openBy("FriendProfile/PageBody/HistoryRow");
     back();
     back();

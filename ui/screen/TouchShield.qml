@@ -4,7 +4,6 @@ import QtQuick
 MouseArea {
     anchors.fill: parent
     acceptedButtons: Qt.AllButtons
-    hoverEnabled: true
     preventStealing: true
     onWheel: wheel => wheel.accepted = true
 }
