@@ -15,6 +15,8 @@ constexpr int longestPictureGap = 250;
 constexpr int graceAfterStart = 2000;
 constexpr int refillTime = 1000;
 
+constexpr int errorsOnly = 16; // ffmpeg's AV_LOG_ERROR.
+
 } // namespace
 
 VideoDecoder::~VideoDecoder()
@@ -32,6 +34,9 @@ void VideoDecoder::open(const QUrl &address)
     m_media = new QMediaPlayer;
     // GStreamer takes the libsoup that is loaded. Version 3.2 crashes when a film ends just as an answer comes in.
     QLibrary("soup-2.4", 1).load();
+    // ffmpeg would tell the terminal of each segment that it opens.
+    if (const auto setLogLevel = QLibrary::resolve("avutil", 59, "av_log_set_level"))
+        reinterpret_cast<void (*)(int)>(setLogLevel)(errorsOnly);
     m_media->setVideoSink(new QVideoSink(this));
     if (!QMediaDevices::defaultAudioOutput().isNull())
         m_media->setAudioOutput(new QAudioOutput(this));
@@ -114,6 +119,8 @@ void VideoDecoder::follow(QMediaPlayer::MediaStatus status)
         m_media->pause(); // Brings the first picture.
         setState(State::Paused);
         emit readyToPlay();
+    } else if (status == QMediaPlayer::EndOfMedia && m_media->duration() <= 0) {
+        fail(QMediaPlayer::NetworkError); // A live stream ends for ffmpeg when the line is cut.
     } else if (status == QMediaPlayer::EndOfMedia && isReady()) {
         setStalled(false);
         setState(State::Finished);
@@ -140,8 +147,8 @@ void VideoDecoder::take(const QVideoFrame &picture)
     emit pictureDecoded(picture);
 }
 
-// After a late segment the back end would drop every picture for ever. So it is held until one has come, and then
-// for long enough to fill its buffer.
+// After a late segment GStreamer would drop every picture for ever. So it is held until one has come, and then for
+// long enough to fill its buffer. A held ffmpeg would bring none.
 void VideoDecoder::watchForStalls()
 {
     if (m_state != State::Playing || !m_media->hasVideo())
@@ -149,7 +156,8 @@ void VideoDecoder::watchForStalls()
     if (!m_isStalled && m_sincePicture.hasExpired(longestPictureGap) && m_sinceStart.hasExpired(graceAfterStart)
         && !m_media->source().isLocalFile()) {
         setStalled(true);
-        m_media->pause();
+        if (qgetenv("QT_MEDIA_BACKEND") == "gstreamer")
+            m_media->pause();
     } else if (m_isStalled && m_sinceRecovery.isValid() && m_sinceRecovery.hasExpired(refillTime)) {
         play();
     }
