@@ -5,7 +5,7 @@
 #include <QElapsedTimer>
 
 // A meter of frame time, memory and cache over whatever screen shows. Meanwhile the app runs at 30 frames a second.
-class G_DebugSystemManager : public Service<G_DebugSystemManager> {
+class G_DebugSystemManager : public Component {
     Q_OBJECT
     QML_NAMED_ELEMENT(GDebugSystemManager)
     QML_UNCREATABLE("It is a service")
@@ -20,6 +20,8 @@ class G_DebugSystemManager : public Service<G_DebugSystemManager> {
 public:
     static constexpr int meteredFrameRate = 30;
 
+    // Like a Service's, but QML knows no template as a base.
+    static G_DebugSystemManager &Instance() { return world().service<G_DebugSystemManager>(); }
     Q_INVOKABLE void ShowHidePerformanceMeter() { isShown = !isShown; }
     Q_INVOKABLE void openDebugScene() { world().loadScene("G_Debug"); }
     // Over the screen that shows, so that they can act on it.
