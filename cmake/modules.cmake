@@ -224,7 +224,11 @@ function(mivo_add_tests)
             COMMAND ${CMAKE_SOURCE_DIR}/tools/lint-qml ${QMLLINT} ${QT_QML_OUTPUT_DIRECTORY} ${module})
     endforeach()
     add_test(NAME floors COMMAND ${CMAKE_SOURCE_DIR}/tools/check-floors)
-    add_test(NAME format COMMAND ${CMAKE_SOURCE_DIR}/tools/check-format)
+    # Other versions would write some lines otherwise.
+    execute_process(COMMAND clang-format --version OUTPUT_VARIABLE formatter)
+    if(formatter MATCHES "version 14")
+        add_test(NAME format COMMAND ${CMAKE_SOURCE_DIR}/tools/check-format)
+    endif()
     foreach(way spoken first-run en ja)
         add_test(NAME app/${way} COMMAND ${CMAKE_SOURCE_DIR}/tools/walk-app
             $<TARGET_FILE:mivo> ${way} ${CMAKE_BINARY_DIR}/screenshots/${way})

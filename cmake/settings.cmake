@@ -20,6 +20,7 @@ endif()
 
 include_directories(${CMAKE_SOURCE_DIR} ${MIVO_GENERATED})
 add_compile_definitions(MIVO_DEVELOPER=$<BOOL:${MIVO_DEVELOPER}>)
+add_compile_definitions(QT_WARN_DEPRECATED_UP_TO=0x060400) # What a later Qt would have instead isn't in 6.4.
 add_compile_options(-fPIC -Wall -Wextra -Wno-missing-field-initializers -Werror)
 
 add_link_options(-fuse-ld=lld LINKER:--no-undefined)
@@ -33,8 +34,9 @@ if(MIVO_TESTS)
     set(sanitizers -fsanitize=address,undefined -fno-sanitize=function,vptr -fno-sanitize-recover=undefined)
     add_compile_options(${sanitizers} -gline-tables-only -fno-omit-frame-pointer)
     add_link_options(${sanitizers} -shared-libsan) # A library has its functions from there, not from the program.
-    execute_process(COMMAND ${CMAKE_CXX_COMPILER} -print-runtime-dir
-        OUTPUT_VARIABLE CMAKE_BUILD_RPATH OUTPUT_STRIP_TRAILING_WHITESPACE)
+    execute_process(COMMAND ${CMAKE_CXX_COMPILER} -rtlib=compiler-rt -print-libgcc-file-name
+        OUTPUT_VARIABLE runtime OUTPUT_STRIP_TRAILING_WHITESPACE)
+    cmake_path(GET runtime PARENT_PATH CMAKE_BUILD_RPATH)
 else()
     # In one piece the app loads sooner: the loader has none of its symbols to look up.
     set(MIVO_LIBRARY_KIND STATIC)

@@ -15,10 +15,11 @@ sources() {
 install_packages() {
     local stamp=build/packages.ok
     [[ $stamp -nt tools/packages.txt && $stamp -nt /var/lib/dpkg/status ]] && return
-    command -v dpkg-query >/dev/null || fail "This needs Debian 12. Elsewhere, install what tools/packages.txt lists."
+    command -v dpkg-query >/dev/null || fail "This needs Debian 12 or 13. Elsewhere, install what tools/packages.txt lists."
 
-    local package missing=() sudo=()
-    for package in $(sed 's/#.*//' tools/packages.txt); do
+    local package missing=() sudo=() release=13
+    ! grep -q '^VERSION_ID="12"' /etc/os-release || release=12
+    for package in $(sed "s/#.*//; s/^$release://; /^1[23]:/d" tools/packages.txt); do
         [[ $(dpkg-query -W -f '${db:Status-Status}' "$package" 2>/dev/null) == installed ]] || missing+=("$package")
     done
     if ((${#missing[@]})); then

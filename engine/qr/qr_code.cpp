@@ -8,6 +8,12 @@
 #include <ZXing/MultiFormatWriter.h>
 #include <ZXing/ReadBarcode.h>
 
+#if !__has_include(<ZXing/ReaderOptions.h>) // Their name before version 2.2.
+namespace ZXing {
+using ReaderOptions = DecodeHints;
+}
+#endif
+
 QImage QrCode::write(const QString &text, int pixels)
 {
     constexpr int quietZone = 4;
@@ -41,6 +47,6 @@ QString QrCode::read(const QImage &picture)
     const QImage grey = picture.convertToFormat(QImage::Format_Grayscale8);
     const ZXing::ImageView view(grey.constBits(), grey.width(), grey.height(), ZXing::ImageFormat::Lum,
                                 int(grey.bytesPerLine()));
-    const auto result = ZXing::ReadBarcode(view, ZXing::DecodeHints().setFormats(ZXing::BarcodeFormat::QRCode));
+    const auto result = ZXing::ReadBarcode(view, ZXing::ReaderOptions().setFormats(ZXing::BarcodeFormat::QRCode));
     return result.isValid() ? QString::fromStdString(result.text()) : QString();
 }

@@ -10,7 +10,11 @@
 // Leaks count when our code made them: these libraries keep memory to the end.
 extern "C" const char *__lsan_default_suppressions()
 {
-    return "leak:libfontconfig\nleak:libdbus\nleak:libglib\nleak:libgobject\nleak:libgst\nleak:libQt6WebEngine\n";
+    return "leak:libfontconfig\nleak:libdbus\nleak:libglib\nleak:libgobject\nleak:libgst\nleak:libQt6WebEngine\n"
+#if QT_VERSION >= QT_VERSION_CHECK(6, 8, 0)
+           "leak:libQt6Quick3D\nleak:libQt6Gui\n" // They leak where there is no graphics card.
+#endif
+        ;
 }
 
 extern "C" const char *__lsan_default_options()

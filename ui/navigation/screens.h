@@ -11,7 +11,7 @@ class Screens : public QObject {
 
 public:
     // A screen has four digits; one of its pages has seven, of which the first four are the screen's.
-    enum Id {
+    enum Id : int {
         unknown = 0,
 
         // Start-up

@@ -76,7 +76,7 @@ QQuickItem *endOfList(QQuickItem *next, const QQuickItem *before, QQuickItem *ro
         return next;
     // New rows aren't in line yet.
     const auto place = [=](QQuickItem *stop) {
-        const QPointF corner = stop->mapToItem(list, {});
+        const QPointF corner = stop->mapToItem(list, QPointF());
         return std::pair(corner.y(), corner.x());
     };
     return isForward ? std::ranges::min(stops, {}, place) : std::ranges::max(stops, {}, place);
