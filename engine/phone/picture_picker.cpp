@@ -21,11 +21,16 @@ constexpr auto dialogWindow = R"qml(
         id: window
         property url folder
         property url chosen
-        width: 640; height: 440; flags: Qt.Dialog; modality: Qt.ApplicationModal; visible: true
+        property bool holdsDialog
+        width: holdsDialog ? 640 : 1; height: holdsDialog ? 440 : 1
+        flags: holdsDialog ? Qt.Dialog : Qt.Dialog | Qt.FramelessWindowHint
+        modality: holdsDialog ? Qt.ApplicationModal : Qt.NonModal
+        visible: true
         palette.highlightedText: "black" // Qt's own dialog marks its row in pale blue.
         Component.onCompleted: dialog.open()
         FileDialog {
             id: dialog
+            parentWindow: window.holdsDialog ? window : window.transientParent
             title: window.title
             currentFolder: window.folder
             nameFilters: ["(*.jpg *.jpeg *.png *.JPG *.JPEG *.PNG)"]
@@ -52,8 +57,11 @@ void PicturePicker::askWithFileDialog(const QString &title, Answer answer)
         Log::error("There is no file dialog: " + component.errorString());
         return answer({});
     }
+    // Since Qt 6.8 the dialog has a window of its own, over the app's, and ours stands unseen behind it.
+    constexpr bool holdsDialog = QT_VERSION < QT_VERSION_CHECK(6, 8, 0);
     auto *window = qobject_cast<QQuickWindow *>(
         component.createWithInitialProperties({{"transientParent", QVariant::fromValue(world().root()->window())},
+                                               {"holdsDialog", holdsDialog},
                                                {"title", title},
                                                {"folder", QUrl::fromLocalFile(phone().picturesFolder())}}));
     window->QObject::setParent(&world().qml());
