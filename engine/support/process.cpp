@@ -33,7 +33,8 @@ bool isMachineNoise(const QString &message)
 {
     for (const char *words : {"Qt Quick 3D is not functional in such an environment", "QRhi", "isApiRhiBased",
                               "Pending resource cleanup", "No suitable graphics backend found", "QVulkanInstance",
-                              "GPU vendor", "XDG_RUNTIME_DIR", "This plugin does not support", "PulseAudioService"}) {
+                              "GPU vendor", "XDG_RUNTIME_DIR", "This plugin does not support", "PulseAudioService",
+                              "QTemporaryDir: Unable to remove"}) { // The web engine may still be writing there.
         if (message.contains(words))
             return true;
     }
