@@ -23,7 +23,7 @@ constexpr auto dialogWindow = R"qml(
         property url chosen
         property bool holdsDialog
         width: holdsDialog ? 640 : 1; height: holdsDialog ? 440 : 1
-        flags: holdsDialog ? Qt.Dialog : Qt.Dialog | Qt.FramelessWindowHint
+        flags: holdsDialog ? Qt.Dialog : Qt.ToolTip
         modality: holdsDialog ? Qt.ApplicationModal : Qt.NonModal
         visible: true
         palette.highlightedText: "black" // Qt's own dialog marks its row in pale blue.
@@ -57,7 +57,7 @@ void PicturePicker::askWithFileDialog(const QString &title, Answer answer)
         Log::error("There is no file dialog: " + component.errorString());
         return answer({});
     }
-    // Since Qt 6.8 the dialog has a window of its own, over the app's, and ours stands unseen behind it.
+    // Since Qt 6.8 the dialog has a window of its own, over the app's. Ours is then a dot that only tells of its end.
     constexpr bool holdsDialog = QT_VERSION < QT_VERSION_CHECK(6, 8, 0);
     auto *window = qobject_cast<QQuickWindow *>(
         component.createWithInitialProperties({{"transientParent", QVariant::fromValue(world().root()->window())},
