@@ -414,7 +414,7 @@ TEST_F(Keyboard, TabLeadsAScreenReaderThroughAListOfMereWordsByItsHeadings)
 {
     isHeard = true;
     const auto quiet = qScopeGuard([] { isHeard = false; });
-    loadScreen("Item { Button { text: 'Back' }"
+    loadScreen("Item { HeadingText { text: 'Meals' } Button { text: 'Back' }"
                "ScrollList { y: 200; width: 810; height: 600; model: 120; reuseItems: true;"
                "headings: Array.from({ length: 30 }, (_, day) => 4 * day);"
                "delegate: Column { id: meal; required property int index; width: 810;"
