@@ -53,21 +53,38 @@ FrameBeat::FrameBeat(QQuickWindow &window, World &world)
     connect(&world, &World::sceneLoaded, &m_tidying, qOverload<>(&QTimer::start));
     m_tidying.start();
 
-    const auto follow = [this, &world](QWindow::Visibility visibility) {
-        m_isInBackground = visibility == QWindow::Hidden || visibility == QWindow::Minimized;
+    const auto follow = [this, &window, &world] {
+        const QWindow::Visibility visibility = window.visibility();
+        m_isInBackground = visibility == QWindow::Hidden || visibility == QWindow::Minimized || m_isUndrawn;
         world.setInBackground(m_isInBackground);
         m_frameAt = world.clock().real();
         m_sinceFrame.start();
         start();
     };
     connect(&window, &QWindow::visibilityChanged, this, follow);
-    follow(window.visibility());
+    follow();
+
+    // All that Wayland tells of a minimised window is that it isn't drawn any more.
+    m_undrawnWatch.setSingleShot(true);
+    m_undrawnWatch.callOnTimeout([this, &window, follow] {
+        m_isUndrawn = !window.isExposed();
+        follow();
+    });
     window.installEventFilter(this);
 }
 
-// A texture that changes asks for a further picture while the window is drawn, and a film whenever it likes.
-bool FrameBeat::eventFilter(QObject *, QEvent *event)
+bool FrameBeat::eventFilter(QObject *window, QEvent *event)
 {
+    if (event->type() == QEvent::Expose) {
+        constexpr int patienceMs = 3000; // A busy desktop lets a window wait, too.
+        const bool isDrawn = static_cast<QWindow *>(window)->isExposed();
+        if (isDrawn == m_isUndrawn)
+            m_undrawnWatch.start(isDrawn ? 0 : patienceMs);
+        else
+            m_undrawnWatch.stop();
+    }
+
+    // A texture that changes asks for a further picture while the window is drawn, and a film whenever it likes.
     if (event->type() != QEvent::UpdateRequest)
         return false;
     m_isPictureDue = std::exchange(m_isDrawn, true);

@@ -6,8 +6,8 @@
 class QQuickWindow;
 class World;
 
-// Beats the world's frames, and has each drawn once at most. The app is in the background while its window is minimised
-// or hidden, or the computer sleeps. There it sleeps too, once no robot is held any more.
+// Beats the world's frames, and has each drawn once at most. The app is in the background while its window is out of
+// sight, or the computer sleeps. There it sleeps too, once no robot is held any more.
 class FrameBeat : private QTimer {
 public:
     FrameBeat(QQuickWindow &window, World &world);
@@ -16,6 +16,8 @@ private:
     bool eventFilter(QObject *window, QEvent *event) override;
 
     bool m_isInBackground = false;
+    bool m_isUndrawn = false;
+    QTimer m_undrawnWatch;
     bool m_isDrawn = false;
     bool m_isPictureDue = false;
     bool m_isSceneNew = false;
