@@ -27,6 +27,8 @@ FrameBeat::FrameBeat(QQuickWindow &window, World &world)
         m_sinceFrame.start();
         world.step(std::min(passed, longestFrame));
         m_isDrawn = std::exchange(m_isSceneNew, false); // What it begins with is set in its first frame, the next one.
+        if (std::exchange(m_isResized, false)) // Without a graphics card, the first picture still has the old size.
+            window.update();
         if (std::exchange(m_isPictureDue, false))
             window.requestUpdate();
         auto &[target, isHardToDraw] = world.shared<FrameRate>();
@@ -75,6 +77,7 @@ FrameBeat::FrameBeat(QQuickWindow &window, World &world)
 
 bool FrameBeat::eventFilter(QObject *window, QEvent *event)
 {
+    m_isResized |= event->type() == QEvent::Resize;
     if (event->type() == QEvent::Expose) {
         constexpr int patienceMs = 3000; // A busy desktop lets a window wait, too.
         const bool isDrawn = static_cast<QWindow *>(window)->isExposed();

@@ -18,6 +18,7 @@ private:
     bool m_isInBackground = false;
     bool m_isUndrawn = false;
     QTimer m_undrawnWatch;
+    bool m_isResized = false;
     bool m_isDrawn = false;
     bool m_isPictureDue = false;
     bool m_isSceneNew = false;
