@@ -423,8 +423,8 @@ TEST_F(FailingRequests, OfTheMapAndTheConsoleAreTold)
 
 TEST_F(FailingRequests, OfTheFriendsAreTold)
 {
-    shared<PicturePicker>().pick = [](const QString &, const PicturePicker::Answer &answer) {
-        answer(Resources::find("mivo_face", Resources::pictureEndings));
+    shared<PicturePicker>().pick = [](QString) -> Task<QString> {
+        co_return Resources::find("mivo_face", Resources::pictureEndings);
     };
     expectWords({
         {Screens::Friends, {}, "robotFriends"},

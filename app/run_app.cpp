@@ -35,7 +35,7 @@ int runApp(QQuickWindow &window, QQuickItem *greeting, SingleInstance &instance)
     connectSession();
     Config::set("standIn.usageEventsFile", ActionLogLibrary::journalPath());
     shared<SoundOutput>().connectSpeaker();
-    shared<PicturePicker>().pick = PicturePicker::askWithFileDialog;
+    PicturePicker::useFileDialog();
     SettingsStore::Instance().useKeyring(desktopKeyring(phone.dataFolder()));
     phone.setLaunch({.link = instance.link});
     world.loadScene("1000_bootup");

@@ -46,9 +46,7 @@ Task<QImage> FriendIconEditPopup::pickAndCrop()
 {
     if (!Util::PermissionUtility::IsWritePermissionAndroid())
         co_return QImage();
-    const Answer<QString> picked;
-    shared<PicturePicker>().pick("Select Image", picked.giver());
-    const QString path = co_await picked.wait();
+    const QString path = co_await shared<PicturePicker>().pick("Select Image");
     if (path.isEmpty())
         co_return QImage();
 

@@ -225,7 +225,7 @@ TEST_F(Friends, TheOwnProfileGetsANameAHomeWithItsDanceAndAPhoto)
     wide.fill(Qt::darkCyan);
     QPainter(&wide).fillRect(1500, 0, 1500, 1500, Qt::red);
     wide.save(path);
-    shared<PicturePicker>().pick = [&](const QString &, const PicturePicker::Answer &answer) { answer(path); };
+    shared<PicturePicker>().pick = [&](QString) -> Task<QString> { co_return path; };
 
     open();
     chooseText("Profile");
