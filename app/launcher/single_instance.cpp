@@ -14,6 +14,9 @@ namespace {
 // The first app may be loading, or closing, which takes a busy machine long.
 constexpr int patienceMs = 10'000, longestEndMs = 30'000;
 
+// With it Wayland lets a window come to the front. Qt looks for it there.
+constexpr auto activationToken = "XDG_ACTIVATION_TOKEN";
+
 bool handOver(const QString &link, const QString &address)
 {
     QLocalSocket firstApp;
@@ -21,7 +24,7 @@ bool handOver(const QString &link, const QString &address)
     if (!firstApp.waitForConnected(patienceMs))
         return false;
     QDataStream stream(&firstApp);
-    stream << link;
+    stream << link << qgetenv(activationToken);
     return firstApp.waitForReadyRead(patienceMs);
 }
 
@@ -63,11 +66,13 @@ void SingleInstance::listen(const QString &address)
         const auto receive = [this, start] {
             QDataStream stream(start);
             QString newLink;
+            QByteArray token;
             stream.startTransaction();
-            stream >> newLink;
+            stream >> newLink >> token;
             if (!stream.commitTransaction())
                 return;
             start->write("ok");
+            qputenv(activationToken, token);
             link = newLink;
             if (openedAgain)
                 openedAgain();

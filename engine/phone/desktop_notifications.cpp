@@ -17,6 +17,7 @@ constexpr auto clicked = "default";
 DesktopNotifications::DesktopNotifications()
 {
     QDBusConnection bus = QDBusConnection::sessionBus();
+    bus.connect(service, path, service, "ActivationToken", this, SLOT(onActivationToken(uint, QString)));
     bus.connect(service, path, service, "ActionInvoked", this, SLOT(onActionInvoked(uint, QString)));
     bus.connect(service, path, service, "NotificationClosed", this, SLOT(onNotificationClosed(uint, uint)));
 }
@@ -34,6 +35,13 @@ void DesktopNotifications::show(const QString &title, const QString &text, std::
             m_onClick[id.value()] = onClick;
         watcher->deleteLater();
     });
+}
+
+// It comes before the click, and lets the window come to the front on Wayland. Qt looks for it there.
+void DesktopNotifications::onActivationToken(uint id, const QString &token)
+{
+    if (m_onClick.contains(id))
+        qputenv("XDG_ACTIVATION_TOKEN", token.toUtf8());
 }
 
 void DesktopNotifications::onActionInvoked(uint id, const QString &action)

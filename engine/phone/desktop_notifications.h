@@ -15,6 +15,7 @@ public:
     void show(const QString &title, const QString &text, std::function<void()> onClick);
 
 private slots:
+    void onActivationToken(uint id, const QString &token);
     void onActionInvoked(uint id, const QString &action);
     void onNotificationClosed(uint id, uint reason);
 
