@@ -11,7 +11,8 @@ InputField {
     property string spokenName: placeholder
     property bool secret: false
     property bool invalid: false
-    readonly property alias isComposing: input.inputMethodComposing
+    // Qt's own inputMethodComposing stays true when an input method has deleted all it composed.
+    readonly property bool isComposing: input.preeditText !== ""
     property alias inputMethodHints: input.inputMethodHints
     property alias horizontalAlignment: input.horizontalAlignment
 

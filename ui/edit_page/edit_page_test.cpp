@@ -85,6 +85,18 @@ TEST_F(EditPage, ANameThatIsStillComposedCountsUnlessNothingOfItIsAllowed)
     EXPECT_EQ(results, QStringList{"小麦"});
 }
 
+TEST_F(EditPage, WhatWasComposedAndDeletedAgainDoesntCount)
+{
+    open("");
+    const auto isLitWith = [&](const QString &composed) {
+        QInputMethodEvent event(composed, {{QInputMethodEvent::Cursor, int(composed.size()), 1}});
+        QCoreApplication::sendEvent(window.activeFocusItem(), &event);
+        return item("CompleteButton")->isEnabled();
+    };
+    EXPECT_TRUE(isLitWith("0"));
+    EXPECT_FALSE(isLitWith(""));
+}
+
 TEST_F(EditPage, TellsThePlugInOnlyWhileTheScreenReaderRuns)
 {
     for (const bool reader : {false, true}) {
