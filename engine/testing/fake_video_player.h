@@ -6,7 +6,8 @@
 #include <QFile>
 
 // The player of every test: a video without pictures that lasts five seconds of the test's clock.
-// A file that is missing or begins with "broken" can't be played. A playlist is live, and never ends.
+// A file that is missing or begins with "broken" can't be played. A playlist is live, and never ends. "silent.mp4" has
+// no sound.
 class FakeVideoPlayer final : public VideoPlayer {
 public:
     static void install()
@@ -96,6 +97,7 @@ private:
         }
         m_state = State::Paused;
         m_duration = isLive() ? 0 : 5000;
+        m_hasSound = address.fileName() != "silent.mp4";
         m_position = isLive() ? 4000 : m_position;
         emit readyToPlay();
     }

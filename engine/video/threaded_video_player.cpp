@@ -40,6 +40,7 @@ void ThreadedVideoPlayer::listen()
     connect(m_decoder, &VideoDecoder::positionChanged, this, [this](qint64 position) { m_position = position; });
     connect(m_decoder, &VideoDecoder::durationChanged, this, [this](qint64 duration) { m_duration = duration; });
     connect(m_decoder, &VideoDecoder::frameRateChanged, this, [this](float rate) { m_frameRate = rate; });
+    connect(m_decoder, &VideoDecoder::soundChanged, this, [this](bool hasSound) { m_hasSound = hasSound; });
     connect(m_decoder, &VideoDecoder::pictureDecoded, this, &ThreadedVideoPlayer::show);
     connect(m_decoder, &VideoDecoder::readyToPlay, this, &VideoPlayer::readyToPlay);
     connect(m_decoder, &VideoDecoder::failed, this, &VideoPlayer::failed);

@@ -43,6 +43,7 @@ void VideoDecoder::open(const QUrl &address)
     connect(m_media->videoSink(), &QVideoSink::videoFrameChanged, this, &VideoDecoder::take);
     connect(m_media, &QMediaPlayer::mediaStatusChanged, this, &VideoDecoder::follow, Qt::QueuedConnection);
     connect(m_media, &QMediaPlayer::errorOccurred, this, &VideoDecoder::fail);
+    connect(m_media, &QMediaPlayer::hasAudioChanged, this, &VideoDecoder::soundChanged);
     connect(m_media, &QMediaPlayer::positionChanged, this, &VideoDecoder::positionChanged);
     connect(m_media, &QMediaPlayer::durationChanged, this,
             [this](qint64 duration) { emit durationChanged(std::max<qint64>(duration, 0)); });

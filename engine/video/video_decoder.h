@@ -26,6 +26,7 @@ signals:
     void positionChanged(qint64 milliseconds);
     void durationChanged(qint64 milliseconds);
     void frameRateChanged(float picturesPerSecond);
+    void soundChanged(bool hasSound);
     void pictureDecoded(const QVideoFrame &picture);
     void readyToPlay();
     void failed(int code);

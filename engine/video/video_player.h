@@ -32,6 +32,7 @@ public:
     virtual qint64 position() const { return m_position; }
     qint64 duration() const { return m_duration; } // 0 for a live stream.
     float frameRate() const { return m_frameRate; }
+    bool hasSound() const { return m_hasSound; } // Known once it is ready.
     virtual bool hasPicture() const { return false; }
 
 signals:
@@ -47,6 +48,7 @@ protected:
     qint64 m_position = 0;
     qint64 m_duration = 0;
     float m_frameRate = 0;
+    bool m_hasSound = false;
 };
 
 // Where every player of the run comes from: shared<VideoPlayers>().

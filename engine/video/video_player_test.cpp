@@ -42,6 +42,7 @@ TEST_F(RealVideo, PlaysAFileToItsEndAndRewinds)
     ASSERT_TRUE(soon([&] { return ready.size() == 1 && player->hasPicture(); }));
     EXPECT_EQ(player->state(), State::Paused);
     EXPECT_NEAR(player->duration(), 2000, 100);
+    EXPECT_TRUE(player->hasSound());
 
     player->play();
     ASSERT_TRUE(soon([&] { return player->state() == State::Finished; }));

@@ -207,7 +207,7 @@ void VideoPlayerExtensionStream::carryOutPlay()
 {
     if (IsPlaying()) {
         m_reqPlay = m_toPlay = false;
-        if (m_switchBGM)
+        if (m_switchBGM && m_player->hasSound())
             EnableVolume(true);
     } else if (m_reqPlay && m_isPrepared && !m_isRewinding) {
         m_player->play();

@@ -98,4 +98,12 @@ TEST_F(Video, TakesThePlaceOfTheMusicAndGivesItBackOnEveryWayOut)
     }
 }
 
+TEST_F(Video, LeavesTheMusicAloneWhenItHasNoSound)
+{
+    video->SetVideo("http://127.0.0.1/silent.mp4", true, true);
+    advance(1);
+    EXPECT_TRUE(video->IsPlaying());
+    EXPECT_EQ(soundManager::GetBgmVolumeTemporary(), 1);
+}
+
 } // namespace
