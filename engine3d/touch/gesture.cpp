@@ -78,7 +78,9 @@ bool Gesture::isRival(const Gesture *other) const
 
 void Gesture::press(const Finger &finger, const RaycastHit &hit)
 {
-    if (!m_isOn)
+    // Qt tells the item that holds the first finger of the second one twice.
+    const auto isKnown = [&finger](const Finger &other) { return other.id == finger.id; };
+    if (!m_isOn || std::ranges::any_of(m_fingers, isKnown))
         return;
     if (m_fingers.isEmpty())
         m_hit = hit;

@@ -7,6 +7,7 @@
 
 #include <QAccessible>
 #include <QBuffer>
+#include <QTest>
 
 using namespace standin;
 
@@ -91,6 +92,24 @@ TEST_F(PhotoDetail, TheArrowKeysChangeThePhoto)
     }
     press(Qt::Key_Return);
     EXPECT_TRUE(runUntil([] { return bool(detail().isViewerMode); }));
+}
+
+TEST_F(PhotoDetail, ThePhotoIsAtRestAfterAPinchWhicheverFingerIsLiftedFirst)
+{
+    openPhoto(0);
+    const std::unique_ptr<QPointingDevice> screen(QTest::createTouchDevice());
+    const QPoint left(150, 300), right(250, 300), apart(40, 0);
+    for (const int first : {0, 1}) {
+        QTest::touchEvent(&window, screen.get()).press(0, left);
+        QTest::touchEvent(&window, screen.get()).stationary(0).press(1, right);
+        step();
+        QTest::touchEvent(&window, screen.get()).move(0, left - apart).move(1, right + apart);
+        step();
+        QTest::touchEvent(&window, screen.get()).release(first, left).stationary(1 - first);
+        QTest::touchEvent(&window, screen.get()).release(1 - first, right);
+        advance(1);
+        EXPECT_TRUE(item("DeleteButton")->isEnabled()) << first;
+    }
 }
 
 TEST_F(PhotoDetail, ALateOriginalIsNotTakenForTheNextOne)
