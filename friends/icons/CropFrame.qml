@@ -32,7 +32,6 @@ Column {
         width: frame.width
         height: width
         clip: true
-        preventStealing: true
         onPressed: last = Qt.point(mouseX, mouseY)
         onPositionChanged: {
             frame.centre = Qt.point(frame.selection.x + frame.side / 2 - (mouseX - last.x) / unitsPerPixel,
