@@ -79,9 +79,12 @@ Item {
         preferredHighlightBegin: (height - Theme.touchTarget) / 2
         preferredHighlightEnd: (height + Theme.touchTarget) / 2
         highlightMoveDuration: Theme.quick
-        onCurrentIndexChanged: if (moving || flicking) picker.pick(currentIndex)
+        onCurrentIndexChanged: if (moving || flicking) soon.restart()
         onModelChanged: picker.jumpToCurrent()
         Component.onCompleted: picker.jumpToCurrent()
+
+        // By then a list that has just started afresh is back at its row.
+        Timer { id: soon; interval: 0; onTriggered: picker.pick(wheel.currentIndex) }
 
         WheelHandler { // A notch is a row; the list would take it for a flick, and end anywhere.
             property int turned

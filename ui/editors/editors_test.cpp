@@ -90,6 +90,16 @@ TEST_F(BirthdayPicker, WheelsTurnByDraggingByAMousesWheelAndByKeys)
     EXPECT_EQ(confirm(), "1980/02/14");
 }
 
+TEST_F(BirthdayPicker, ADayCanBeDrawnWhileTheMonthStillTurns)
+{
+    open({1980, 1, 10});
+    const QPoint month = centreOf(item("Month")), day = centreOf(item("Day"));
+    drag(month, month - QPoint(0, 120), 4);
+    drag(day, day - QPoint(0, 120), 40);
+    advance(2);
+    EXPECT_GT(shown("Day").toInt(), 10);
+}
+
 TEST_F(BirthdayPicker, ADateThatDoesNotExistCannotBeConfirmed)
 {
     open({1981, 2, 31});
