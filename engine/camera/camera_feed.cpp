@@ -18,14 +18,29 @@ namespace {
 
 constexpr auto heldUpCode = "camera.heldUpCode";
 
+// Qt 6.4 lists each camera twice, and once still when it is gone. The last of its kind is the one that is there.
+QCameraDevice presentCamera()
+{
+    QCameraDevice camera = QMediaDevices::defaultVideoInput();
+    for (const QCameraDevice &other : QMediaDevices::videoInputs()) {
+        if (other.description() == camera.description() && other.videoFormats() == camera.videoFormats())
+            camera = other;
+    }
+    return camera;
+}
+
 // Lives in the cameras' thread, because the media system blocks while it opens and closes.
 class Capture : public CameraFeed {
 public:
     void begin(int lines, const QString &source)
     {
         watchForCodes();
-        if (const QCameraDevice device = QMediaDevices::defaultVideoInput(); !device.isNull())
-            return film(device, lines);
+        if (!presentCamera().isNull()) {
+            // An inactive camera would film on in Qt 6.4, and stay taken in 6.8.
+            connect(this, &CameraFeed::paused, this,
+                    [=, this](bool isPaused) { isPaused ? m_filming.reset() : film(lines); });
+            return film(lines);
+        }
         const QString file = QFileInfo::exists(source) ? source : Resources::find(source, Resources::pictureEndings);
         if (const QImage still(file); !still.isNull())
             see(still);
@@ -64,33 +79,37 @@ private:
         watch->start(1s);
     }
 
-    QVideoSink *newSink()
+    QVideoSink *newSink(QObject *parent)
     {
-        auto *sink = new QVideoSink(this);
+        auto *sink = new QVideoSink(parent);
         connect(sink, &QVideoSink::videoFrameChanged, this, [this](const QVideoFrame &frame) { see(frame.toImage()); });
         return sink;
     }
 
-    void film(const QCameraDevice &device, int lines)
+    void film(int lines)
     {
-        auto *camera = new QCamera(device, this);
+        const QCameraDevice device = presentCamera();
+        if (device.isNull()) { // Unplugged meanwhile.
+            emit failed();
+            return;
+        }
+        m_filming = std::make_unique<QMediaCaptureSession>();
+        auto *camera = new QCamera(device, m_filming.get());
         const auto distance = [=](const QCameraFormat &format) {
             return std::pair(std::abs(format.resolution().height() - lines), -format.maxFrameRate());
         };
         if (const QList<QCameraFormat> formats = device.videoFormats(); !formats.isEmpty())
             camera->setCameraFormat(std::ranges::min(formats, {}, distance));
-        auto *session = new QMediaCaptureSession(this);
-        session->setCamera(camera);
-        session->setVideoSink(newSink());
+        m_filming->setVideoSink(newSink(m_filming.get())); // Before the camera, or Qt 6.4 may hang as it closes.
+        m_filming->setCamera(camera);
         connect(camera, &QCamera::errorOccurred, this, &CameraFeed::failed);
         camera->start();
-        connect(this, &CameraFeed::paused, camera, [=](bool isPaused) { camera->setActive(!isPaused); });
     }
 
     void play(const QString &file)
     {
         auto *player = new QMediaPlayer(this);
-        player->setVideoSink(newSink());
+        player->setVideoSink(newSink(this));
         player->setLoops(QMediaPlayer::Infinite);
         connect(player, &QMediaPlayer::errorOccurred, this, &CameraFeed::failed);
         player->setSource(QUrl::fromLocalFile(QFileInfo(file).absoluteFilePath()));
@@ -99,6 +118,7 @@ private:
     }
 
     QImage m_latest, m_code;
+    std::unique_ptr<QMediaCaptureSession> m_filming;
 };
 
 } // namespace
