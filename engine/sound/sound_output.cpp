@@ -49,7 +49,11 @@ public:
         const QString path = clip.path();
         const QUrl source = path.startsWith(':') ? QUrl("qrc" + path) : QUrl::fromLocalFile(path);
         inItsThread([=, effects = m_effects.data(), effect = m_effect] {
-            *effect = new QSoundEffect(effects);
+            // Asked here, as the sound server may be slow. Without it the effect would take the first device.
+            const QAudioDevice speaker = QMediaDevices::defaultAudioOutput();
+            if (speaker.isNull())
+                return;
+            *effect = new QSoundEffect(speaker, effects);
             (*effect)->setSource(source);
             (*effect)->setLoopCount(loop ? int(QSoundEffect::Infinite) : 1);
             (*effect)->setVolume(volume);
@@ -64,7 +68,10 @@ public:
 
     void setVolume(float volume) override
     {
-        inItsThread([effect = m_effect, volume] { (*effect)->setVolume(volume); });
+        inItsThread([effect = m_effect, volume] {
+            if (*effect)
+                (*effect)->setVolume(volume);
+        });
     }
 
 private:
@@ -83,9 +90,8 @@ private:
 
 std::unique_ptr<Voice> SoundOutput::start(const SoundClip &clip, float volume, bool loop)
 {
-    if (!m_hasSpeaker)
-        m_played.append({clip.name(), volume, loop});
-    else if (!QMediaDevices::defaultAudioOutput().isNull())
+    if (m_hasSpeaker)
         return std::make_unique<SpeakerVoice>(clip, volume, loop);
+    m_played.append({clip.name(), volume, loop});
     return nullptr;
 }

@@ -24,7 +24,7 @@ public:
     };
 
     void connectSpeaker() { m_hasSpeaker = true; }
-    // None when there is nothing to be heard on.
+    // None until the speaker is connected.
     std::unique_ptr<Voice> start(const SoundClip &clip, float volume, bool loop);
     const QList<Played> &played() const { return m_played; }
 
