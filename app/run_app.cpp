@@ -20,6 +20,8 @@
 
 #include <QGuiApplication>
 
+#include <unistd.h>
+
 int runApp(QQuickWindow &window, QQuickItem *greeting, SingleInstance &instance)
 {
     dropStaleQmlCache();
@@ -50,6 +52,8 @@ int runApp(QQuickWindow &window, QQuickItem *greeting, SingleInstance &instance)
     closeOnSignals();
     const int result = QGuiApplication::exec();
     window.hide();
+    constexpr int longestEnd = 20; // In seconds. A sound server that hangs would keep the app, and so any later start.
+    alarm(longestEnd);
     letRobotsGo(world);
     return result;
 }
