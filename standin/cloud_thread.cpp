@@ -2,6 +2,7 @@
 
 #include "engine/support/config.h"
 #include "engine/support/log.h"
+#include "engine/support/save_whole.h"
 #include "standin/cloud.h"
 #include "standin/services/owner_robots.h"
 
@@ -11,7 +12,6 @@
 #include <QFileInfo>
 #include <QGuiApplication>
 #include <QQuickWindow>
-#include <QSaveFile>
 #include <QTimer>
 
 namespace standin {
@@ -47,12 +47,12 @@ public:
     {
         Object data = m_cloud.data().object();
         data.remove("sinks");
-        if (data == std::exchange(m_saved, data))
+        if (data == m_saved)
             return;
         QSaveFile file(m_file);
         if (file.open(QIODevice::WriteOnly)
-            && file.write(toText(Object{{"seed", m_seed}, {"data", data}}).toUtf8()) > 0)
-            file.commit();
+            && saveWhole(file, toText(Object{{"seed", m_seed}, {"data", data}}).toUtf8()))
+            m_saved = data;
     }
 
 private:

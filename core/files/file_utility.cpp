@@ -2,9 +2,9 @@
 
 #include "engine/scene/world.h"
 #include "engine/support/log.h"
+#include "engine/support/save_whole.h"
 
 #include <QDir>
-#include <QSaveFile>
 
 namespace Util::Utility {
 
@@ -21,8 +21,7 @@ bool SaveFile(const QString &path, const QByteArray &data)
 {
     Log::debug("SaveFile: " + path);
     QSaveFile file(path);
-    const bool saved = QFileInfo(path).dir().mkpath(".") && file.open(QIODevice::WriteOnly)
-                       && file.write(data) == data.size() && file.commit();
+    const bool saved = QFileInfo(path).dir().mkpath(".") && file.open(QIODevice::WriteOnly) && saveWhole(file, data);
     if (!saved)
         Log::warning("Could not write a file in " + QFileInfo(path).path()); // Its name may come from a signed address.
     return saved;

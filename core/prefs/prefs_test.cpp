@@ -3,6 +3,9 @@
 #include "core/prefs/settings_store.h"
 #include "engine/testing/scene_fixture.h"
 
+#include <csignal>
+#include <sys/resource.h>
+
 namespace {
 
 using Prefs = PlayerPref_Manager;
@@ -58,6 +61,22 @@ public:
 
 private:
     Vault &m_vault;
+};
+
+// While it lives, a file takes one byte, and not the next.
+class FullDisk {
+public:
+    FullDisk()
+    {
+        std::signal(SIGXFSZ, SIG_IGN);
+        getrlimit(RLIMIT_FSIZE, &m_before);
+        const rlimit full{1, m_before.rlim_max};
+        setrlimit(RLIMIT_FSIZE, &full);
+    }
+    ~FullDisk() { setrlimit(RLIMIT_FSIZE, &m_before); }
+
+private:
+    rlimit m_before;
 };
 
 class Settings : public SceneTest {
@@ -154,19 +173,19 @@ TEST_F(Settings, ADamagedFileIsKeptAside)
     EXPECT_EQ(contents("settings.json.damaged"), R"({"ints":{"lev)");
 }
 
-TEST_F(Settings, WhatAFullPhoneCouldNotTakeIsWrittenLater)
+TEST_F(Settings, AFullDiskLosesNothingAndTakesTheRestLater)
 {
-    signIn("old");
-    for (const char *name : {"settings.json", "credentials.json"}) { // Nothing can be written where a folder is.
-        QFile::remove(path(name));
-        QDir().mkpath(path(name));
-    }
     Prefs::SetInt("level", 1);
-    signIn("renewed");
-    for (const char *name : {"settings.json", "credentials.json"})
-        QDir().rmdir(path(name));
+    signIn("old");
+    {
+        const FullDisk disk;
+        Prefs::SetInt("level", 2);
+        signIn("renewed");
+    }
+    EXPECT_TRUE(isOnDisk(R"("level":1)"));
+    EXPECT_TRUE(isOnDisk("old"));
     restartApp();
-    EXPECT_EQ(Prefs::GetInt("level"), 1);
+    EXPECT_EQ(Prefs::GetInt("level"), 2);
     EXPECT_EQ(Prefs::GetString("SIGNIN"), "renewed");
 }
 

@@ -1,9 +1,9 @@
 #include "core/prefs/settings_file.h"
 
 #include "engine/support/log.h"
+#include "engine/support/save_whole.h"
 
 #include <QFile>
-#include <QSaveFile>
 
 QByteArray SettingsFile::read() const
 {
@@ -15,7 +15,7 @@ bool SettingsFile::write(const QByteArray &bytes) const
 {
     QSaveFile file(m_path);
     if (file.open(QIODevice::WriteOnly) && file.setPermissions(QFile::ReadOwner | QFile::WriteOwner)
-        && file.write(bytes) == bytes.size() && file.commit())
+        && saveWhole(file, bytes))
         return true;
     Log::error(QString("%1 could not be written: %2").arg(m_path, file.errorString()));
     return false;

@@ -1,3 +1,4 @@
+#include "engine/support/save_whole.h"
 #include "standin/cloud.h"
 #include "standin/services/cloud_pictures.h"
 #include "standin/services/cloud_services.h"
@@ -85,9 +86,10 @@ std::optional<File> celebrated(const Cloud &cloud, const QString &path)
     if (cloud.editableFolder.isEmpty())
         return builtIn;
     QFile copy(cloud.editableFolder + '/' + name);
-    if (QDir().mkpath(cloud.editableFolder) && copy.open(QIODevice::NewOnly)) {
-        copy.write(builtIn->bytes);
-        copy.close();
+    if (!copy.exists()) {
+        QSaveFile first(copy.fileName());
+        if (QDir().mkpath(cloud.editableFolder) && first.open(QIODevice::WriteOnly))
+            saveWhole(first, builtIn->bytes);
     }
     if (!copy.open(QIODevice::ReadOnly))
         return builtIn;
