@@ -101,6 +101,9 @@ void CloudThread::run()
     CloudClock &clock = m_cloud->clock();
     Memory memory(*m_cloud, m_memoryFile, Cloud::allDataSets() + QStringList{"first_start", "seasons", "diary"});
     m_cloud->editableFolder = QFileInfo(m_memoryFile).path() + "/stand_in_events";
+    // After a crash, food may lie in a bowl to which its robot was never called.
+    for (const Data &robot : m_cloud->data("robots").children())
+        m_cloud->robot(robot.key()).receive("/zr/brain/norvale/action", R"({"trigger": "put_feed"})");
 
     QElapsedTimer sinceTick;
     sinceTick.start();
@@ -115,7 +118,8 @@ void CloudThread::run()
     housekeeper.callOnTimeout([&] {
         for (const Data &robot : m_cloud->data("robots").children())
             m_cloud->robot(robot.key()).keepSchedule();
-        memory.save();
+        if (clock.isIdle()) // After a crash, a robot would stay for ever in the middle of what it was doing.
+            memory.save();
         m_cloud->forgetRequests(keptRequests);
         m_cloud->takeComplaints();
     });
