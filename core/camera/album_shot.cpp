@@ -9,6 +9,8 @@
 
 #include <QDir>
 
+#include <unistd.h>
+
 namespace {
 
 // Under the name of the next second that is free. Empty when it can't be written.
@@ -23,7 +25,7 @@ QString store(const QByteArray &jpeg, const QString &folder, QDateTime time)
                 continue;
             return {};
         }
-        if (file.write(jpeg) == jpeg.size() && file.flush())
+        if (file.write(jpeg) == jpeg.size() && file.flush() && fsync(file.handle()) == 0)
             return name;
         file.remove();
         return {};
