@@ -24,7 +24,6 @@
 
 int runApp(QQuickWindow &window, QQuickItem *greeting, SingleInstance &instance)
 {
-    dropStaleQmlCache();
     if (!Config::reload())
         return EXIT_FAILURE;
 

@@ -119,7 +119,6 @@ int main(int argc, char **argv)
 {
     prepareProcess();
     const QGuiApplication app(argc, argv);
-    dropStaleQmlCache();
     const QString first = app.arguments().value(1);
     return first == "--alone" ? Bench::runOne(app.arguments().value(2)) : Bench::runAll(first);
 }

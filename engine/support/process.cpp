@@ -1,9 +1,7 @@
 #include "engine/support/process.h"
 
-#include <QDir>
 #include <QGuiApplication>
 #include <QLoggingCategory>
-#include <QStandardPaths>
 
 #include <malloc.h>
 #include <unistd.h>
@@ -41,17 +39,6 @@ bool isMachineNoise(const QString &message)
     return isQtsOwnDoing(message);
 }
 
-void dropStaleQmlCache()
-{
-    const QDir programs(QCoreApplication::applicationDirPath());
-    const QDateTime built = programs.entryInfoList({"*.so"}, QDir::Files, QDir::Time).value(0).lastModified();
-    const QDir cache(QStandardPaths::writableLocation(QStandardPaths::CacheLocation) + "/qmlcache");
-    for (const QFileInfo &file : cache.entryInfoList(QDir::Files)) {
-        if (file.lastModified() < built)
-            QFile::remove(file.filePath());
-    }
-}
-
 void prepareProcess()
 {
     // A film comes and goes with its threads, each of which would leave its frames in a heap of its own.
@@ -63,6 +50,8 @@ void prepareProcess()
     mallopt(M_TRIM_THRESHOLD, restToKeep);
     // The threaded render loop would bring an animation driver of its own, beside the world's.
     qputenv("QSG_RENDER_LOOP", "basic");
+    // It saves the app no time, and a file in it that a full disk has cut off would crash every later start.
+    qputenv("QML_DISABLE_DISK_CACHE", "1");
     // Qt would hold a finger's moves back until it draws, which is after the frame that wants them.
     qputenv("QML_NO_TOUCH_COMPRESSION", "1");
 #if QT_VERSION < QT_VERSION_CHECK(6, 8, 0)

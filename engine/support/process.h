@@ -4,8 +4,6 @@ class QString;
 
 // What the app, the tests and the benchmarks all do first, before their QGuiApplication exists.
 void prepareProcess();
-// Once the application object is there. Qt would go on using QML that it compiled against an older build's C++ types.
-void dropStaleQmlCache();
 
 // What Qt says about itself or about a machine without graphics or sound, whatever the app does.
 bool isMachineNoise(const QString &message);

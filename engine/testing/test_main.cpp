@@ -1,7 +1,9 @@
 #include "engine/support/config.h"
 #include "engine/support/process.h"
 
+#include <QDir>
 #include <QGuiApplication>
+#include <QStandardPaths>
 #include <QTemporaryDir>
 
 #include <gtest/gtest.h>
@@ -53,6 +55,18 @@ static void failOnWarning(QtMsgType type, const QMessageLogContext &, const QStr
         std::cerr << qUtf8Printable(message) << '\n';
 }
 
+// Qt would go on using QML that it compiled against an older build's C++ types.
+static void dropStaleQmlCache()
+{
+    const QDir programs(QCoreApplication::applicationDirPath());
+    const QDateTime built = programs.entryInfoList({"*.so"}, QDir::Files, QDir::Time).value(0).lastModified();
+    const QDir cache(QStandardPaths::writableLocation(QStandardPaths::CacheLocation) + "/qmlcache");
+    for (const QFileInfo &file : cache.entryInfoList(QDir::Files)) {
+        if (file.lastModified() < built)
+            QFile::remove(file.filePath());
+    }
+}
+
 int main(int argc, char **argv)
 {
     // Nothing of the developer's own desktop is read or written, and every machine is in the same place.
@@ -73,6 +87,7 @@ int main(int argc, char **argv)
 
     testing::InitGoogleTest(&argc, argv);
     prepareProcess();
+    qunsetenv("QML_DISABLE_DISK_CACHE"); // Each test has an engine of its own, which would compile everything anew.
     const QGuiApplication app(argc, argv);
     dropStaleQmlCache();
     Config::reload();
