@@ -108,6 +108,7 @@ function(mivo_pack_data shared_folder)
         CONTENT "<RCC><qresource prefix=\"/Mivo\">\n${entries}</qresource></RCC>\n")
     set(pack ${CMAKE_RUNTIME_OUTPUT_DIRECTORY}/mivo.rcc)
     add_custom_command(OUTPUT ${pack}
+        COMMAND ${CMAKE_COMMAND} -E rm -f ${pack} # An app that is running keeps the old one.
         COMMAND Qt6::rcc --binary --no-compress ${MIVO_GENERATED}/data.qrc -o ${pack}
         DEPENDS ${MIVO_GENERATED}/data.qrc config.json ${data})
     add_custom_target(data DEPENDS ${pack})
