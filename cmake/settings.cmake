@@ -15,8 +15,9 @@ set(MIVO_GENERATED ${CMAKE_BINARY_DIR}/generated)
 find_program(CCACHE ccache)
 if(CCACHE)
     set(CMAKE_CXX_COMPILER_LAUNCHER ${CCACHE})
-    add_compile_options("SHELL:-Xclang -fno-pch-timestamp")
 endif()
+# A system update dates its headers anew, changed or not. Without this, each would make the precompiled one unusable.
+add_compile_options("SHELL:-Xclang -fno-pch-timestamp")
 
 include_directories(${CMAKE_SOURCE_DIR} ${MIVO_GENERATED})
 add_compile_definitions(MIVO_DEVELOPER=$<BOOL:${MIVO_DEVELOPER}>)

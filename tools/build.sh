@@ -31,6 +31,8 @@ install_packages() {
             fail "These packages could not be installed: ${missing[*]}"
     fi
     mkdir -p build
+    # The headers of an update bear old dates, so ninja doesn't see that a precompiled one has to be built anew.
+    find build -name '*.pch' ! -exec clang -cc1 -x c++ -verify-pch {} \; -delete 2>/dev/null
     touch $stamp
 }
 
