@@ -41,8 +41,12 @@ build() {
     local kind=$1
     shift
     install_packages
-    if [[ ! -f build/$kind/build.ninja ]]; then
+    # A build works only in the folder that it was made for.
+    local folder
+    folder=$(sed -n 's/^CMAKE_HOME_DIRECTORY:INTERNAL=//p' "build/$kind/CMakeCache.txt" 2>/dev/null) || :
+    if [[ ! -f build/$kind/build.ninja || ! $folder -ef . ]]; then
         say "Preparing the $kind build"
+        rm -rf "build/$kind"
         cmake --preset "$kind" --log-level=WARNING >/dev/null || fail "The build could not be prepared."
     fi
     say "Building"
