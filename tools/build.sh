@@ -30,7 +30,6 @@ install_packages() {
                 apt-get install -y -qq --no-install-recommends "${missing[@]}" ||
             fail "These packages could not be installed: ${missing[*]}"
     fi
-    mkdir -p build
     # The headers of an update bear old dates, so ninja doesn't see that a precompiled one has to be built anew.
     find build -name '*.pch' ! -exec clang -cc1 -x c++ -verify-pch {} \; -delete 2>/dev/null
     touch $stamp
@@ -38,8 +37,11 @@ install_packages() {
 
 # build release|developer|test TARGET...
 build() {
-    local kind=$1
+    local kind=$1 lock
     shift
+    mkdir -p build
+    exec {lock}>build/lock
+    flock --nonblock $lock || { say "Waiting for the build that is under way" && flock $lock; }
     install_packages
     # A build works only in the folder that it was made for.
     local folder
@@ -54,4 +56,5 @@ build() {
     local quiet=()
     [[ -t 1 ]] || quiet=(--quiet)
     ninja -C "build/$kind" "${quiet[@]}" "$@" || fail "The build failed."
+    exec {lock}>&-
 }
