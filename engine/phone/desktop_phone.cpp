@@ -10,6 +10,7 @@
 #include <QDir>
 #include <QGuiApplication>
 #include <QNetworkInformation>
+#include <QNetworkInterface>
 #include <QStandardPaths>
 
 #include <sys/statvfs.h>
@@ -29,6 +30,13 @@ QDBusPendingCall callScreenSaver(const QString &method, const QVariantList &argu
     auto call = QDBusMessage::createMethodCall(service, "/org/freedesktop/ScreenSaver", service, method);
     call.setArguments(arguments);
     return QDBusConnection::sessionBus().asyncCall(call);
+}
+
+// A pulled cable leaves the address in place.
+bool isConnected(const QNetworkInterface &link)
+{
+    return link.flags().testFlag(QNetworkInterface::IsRunning)
+           && std::ranges::any_of(link.addressEntries(), &QHostAddress::isGlobal, &QNetworkAddressEntry::ip);
 }
 
 } // namespace
@@ -59,7 +67,9 @@ Phone::Network DesktopPhone::network() const
     if (isLoopback(QUrl(Config::text("servers.QUOR_SERVER"))) || !QNetworkInformation::loadDefaultBackend())
         return Network::Wifi;
     const QNetworkInformation &state = *QNetworkInformation::instance();
-    if (state.reachability() == QNetworkInformation::Reachability::Disconnected)
+    // NetworkManager also calls a network disconnected that works, but isn't its own.
+    if (state.reachability() == QNetworkInformation::Reachability::Disconnected
+        && std::ranges::none_of(QNetworkInterface::allInterfaces(), isConnected))
         return Network::None;
     return state.transportMedium() == QNetworkInformation::TransportMedium::Cellular ? Network::Cellular
                                                                                      : Network::Wifi;
